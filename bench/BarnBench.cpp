@@ -1,5 +1,5 @@
-// Opens the barn and the shop's list of everything for a player who has all 138 assets. The bars: 4 ms to build the
-// cards, no frame above 50 ms until their pictures are there, and the same memory after 200 openings.
+// Opens the barn and the shop's list of all collectibles for a player who has all 138 assets. Limits: 4 ms to build the
+// cards, 50 ms for a frame until their pictures are there, and no more memory after 200 openings.
 //
 //     ninja bench_barn && build/.../bench/bench_barn
 
@@ -19,7 +19,7 @@ void Measure(FarmInWindow& farm, std::string_view panel, void (*open)()) {
     const auto close = [&] {
         PanelRegistry::Close(panel);
         farm.Frames(4, 0.1);
-        farm.Frames(1);  // a panel that opens after a long frame begins half open
+        farm.Frames(1);
     };
     fmt::print("{}\n", panel);
     for (const char* time : {"first", "second"}) {
@@ -40,7 +40,7 @@ void Measure(FarmInWindow& farm, std::string_view panel, void (*open)()) {
         }
         return double(mallinfo2().uordblks) / 1024;
     };
-    const double before = openOften(50);  // the farm itself settles in its first minute
+    const double before = openOften(50);  // not counted: the farm's own memory settles in its first minute
     fmt::print("  200 openings keep {:.0f} KiB\n", openOften(200) - before);
 }
 

@@ -1,6 +1,6 @@
 #pragma once
-/// The case `farm_draw`: many low-poly objects under one sun, and an interface over them, all drawn anew in every
-/// frame.
+/// The case `farm_draw` of Peer.cpp: many low-poly objects under one sun, and an interface over them, all drawn anew in
+/// every frame.
 
 #include <string>
 #include <vector>
@@ -9,12 +9,13 @@ namespace harvale {
 
 struct FarmDrawOptions {
     int objects = 500;
-    double seconds = 2;       ///< how long to sample frames, after one that is not sampled
-    std::string picture;      ///< where the last frame is saved; "" for nowhere
-    bool keepsStill = false;  ///< keeps what stands still from one frame to the next
+    double seconds = 2;       ///< how long to time frames, after one second of warm-up
+    std::string picture;      ///< file for a picture of the last frame; "" for none
+    bool keepsStill = false;  ///< reuses the pictures of still objects, see `WorldRenderer`
 };
 
-/// Milliseconds of each frame. Empty, with a sentence in `problem`, when there is nothing to draw on.
+/// Returns the milliseconds of each frame. Without a window or a graphics device the list is empty, and `problem` tells
+/// why.
 std::vector<double> MeasureFarmDraw(const FarmDrawOptions& options, std::string& problem);
 
 }  // namespace harvale

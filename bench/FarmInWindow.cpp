@@ -50,7 +50,7 @@ FarmInWindow::FarmInWindow(const std::function<void(localserver::LocalServer&)>&
 }
 
 void FarmInWindow::ComeToFarm() {
-    constexpr double barMs = 400 / 0.25, objectsMs = 1000, cropsMs = 3000;  // these waits are part of the game
+    constexpr double barMs = 400 / 0.25, objectsMs = 1000, cropsMs = 3000;  // the game's own waits, which don't count
     while (!LoadGameData::exists()) program->Frame();
     double loaded = 0;
     LoadGameData::instance()->onGameDataLoaded.Add([&loaded] { loaded = NowMs(); });

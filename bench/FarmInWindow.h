@@ -1,5 +1,5 @@
 #pragma once
-/// What measurements of the whole game begin with.
+/// Runs the whole game beside a local server, for benchmarks.
 
 #include <functional>
 
@@ -9,26 +9,26 @@ namespace harvale {
 
 double NowMs();
 
-/// The player knows the game, and prices move.
+/// The game with a player who has seen all tours. Market prices change every 3 s.
 class MeasuredGame : public GameBesideServer {
 public:
     explicit MeasuredGame(const std::string& farm = "full_farm");
 
-    /// It is drawn in software, on a display that nobody sees.
+    /// A window on an invisible display, drawn in software.
     SDL_Window* UnseenWindow() const;
 };
 
-/// A farm with some 300 objects.
+/// The farm scene with some 300 objects. The constructor returns when the farm is complete.
 class FarmInWindow : MeasuredGame {
 public:
     /// `prepare` can change what the server will answer.
     explicit FarmInWindow(const std::function<void(localserver::LocalServer&)>& prepare = {});
 
     void Frames(int count, double seconds = 1.0 / 60);
-    /// Of one second, in milliseconds. Waiting for the server does not count.
+    /// Longest frame of one second, in milliseconds, without waiting for the server.
     double LongestFrame();
 
-    /// From the loading page's data to the standing farm, without the game's own waits.
+    /// Time from the arrival of the loading page's data until the farm was complete, less the game's own waits.
     double MsUntilItStood() const { return msUntilItStood; }
 
 private:

@@ -1,16 +1,16 @@
-// Plays the farm with 300 objects and tells how long its scene takes to load, what a frame costs, with and without
+// Plays the farm with 300 objects and prints how long its scene takes to load, what a frame costs, with and without
 // drawing, and how much memory the game takes: farm_scene [--farm sunny_acre] [--frames 120] [PICTURE.png]
 //
-// It also draws the farm in turns with and without what the renderer keeps of still things, and tells how often that
-// was made anew in a minute.
+// It also compares frames that reuse the renderer's pictures of still objects with frames that draw everything, and
+// prints how often these pictures were made anew in a minute.
 //
 //     --lobby         the player stays in the lobby
-//     --lake          he fishes, and has thrown the hook as far as he can
+//     --lake          the player fishes, and has thrown the hook as far as he can
 //     --panels 40     as many closed panels of 60 controls stand in the scene
-//     --visit         he sees the farm as its visitor
-//     --map           he drags the world map, by 20 pixels a frame
-//     --game NAME     a round in the scene of a mini-game takes the farm's place: Seeding_minigame, Whackamole_minigame
-//     --cards 138     in the end a list with so many cards opens, each with the picture of another model
+//     --visit         the player visits the farm
+//     --map           the player drags the world map, by 20 pixels a frame
+//     --game NAME     plays a mini-game's scene in place of the farm: Seeding_minigame, Whackamole_minigame
+//     --cards 138     opens a list with so many cards at the end, each with the picture of another model
 
 #include <fmt/format.h>
 
@@ -43,7 +43,7 @@ using namespace harvale;
 
 namespace {
 
-thread_local size_t allocations = 0;  // the server in this process has threads of its own
+thread_local size_t allocations = 0;  // counts the main thread alone: the local server runs in this process, too
 
 }  // namespace
 
@@ -61,7 +61,7 @@ void operator delete(void* memory, size_t) noexcept {
 
 namespace {
 
-/// What the process holds at the moment, as the system counts it.
+/// The process's resident memory.
 long MegabytesInUse() {
     std::ifstream status("/proc/self/status");
     for (std::string line; std::getline(status, line);) {
@@ -86,7 +86,7 @@ Costs Measure(int frames, Call frame) {
     return {costs[costs.size() / 2], costs[0], costs.back()};
 }
 
-/// With a list of rows, as most panels have.
+/// Scene text of a panel with a list of rows, as most panels have.
 std::string ClosedPanel(int index) {
     std::string rows;
     for (int i = 0; i < 12; ++i) {
@@ -102,7 +102,7 @@ std::string ClosedPanel(int index) {
                        index, rows.substr(0, rows.size() - 1));
 }
 
-/// All scene files once more, with panels added to the farm.
+/// Copies all scene files to `folder`, adds closed panels to the farm's scene there, and makes the game use the copies.
 void AddPanels(const std::string& folder, int count) {
     std::filesystem::copy("scenes", folder, std::filesystem::copy_options::recursive);
     std::filesystem::rename(folder + "/GameScene.json", folder + "/Farm.json");
@@ -113,13 +113,13 @@ void AddPanels(const std::string& folder, int count) {
     SceneFile::SetFolder(folder);
 }
 
-/// What a frame costs with what the renderer keeps, as a share of what it costs without.
+/// Cost of a frame with the renderer's kept pictures, as a share of the cost without them.
 double ShareWithKeptPictures(WorldRenderer& renderer, const std::function<void()>& frame) {
     constexpr int turns = 10, framesOfTurn = 20;
     std::vector<double> costs[2];
     for (int turn = 0; turn < turns; ++turn) {
         renderer.keepsStill = turn % 2 == 0;
-        Measure(5, frame);  // the first ones make the pictures, or still wait for those before
+        Measure(5, frame);  // not timed: these frames make the pictures, or wait for earlier frames
         costs[turn % 2].push_back(Measure(framesOfTurn, frame).median);
     }
     renderer.keepsStill = true;
@@ -149,7 +149,7 @@ void OpenCards(size_t count) {
     }
 }
 
-/// Until the hook hangs in the water near the other shore.
+/// Plays until the hook hangs in the water near the other shore.
 void GoFishing(Program& program) {
     const auto play = [&](int seconds) {
         for (int i = 0; i < seconds * 60; ++i) program.Step(1.0 / 60);
@@ -164,7 +164,7 @@ void GoFishing(Program& program) {
     play(10);
 }
 
-/// By way of the map, as players do.
+/// Visits a farm by way of the world map, as players do.
 void GoVisiting(Program& program) {
     VisitRequest::Set(LoadGameData::instance()->GetFarm()->id);
     World::Get().LoadScene("WorldMap");

@@ -1,5 +1,5 @@
-// How long the main thread is busy with a message of the price stream in which all markets have moved. The bar is
-// 0.3 ms.
+// How long the main thread is busy with a message of the price stream in which all markets have moved. The limit is 0.3
+// ms.
 
 #include <benchmark/benchmark.h>
 
@@ -12,7 +12,7 @@
 namespace harvale {
 namespace {
 
-/// The present figures, each price raised by that part.
+/// A message of the price stream with every price raised by the share `raise`: 0.01 is 1%.
 std::string Message(double raise) {
     JsonValue::List tickers;
     for (const auto& [market, figures] : *LoadGameData::instance()->GetTickers()) {

@@ -1,4 +1,5 @@
-// How long the main thread is busy with the largest reply of a start. The bar is 5 ms for 300 KB.
+// How long the main thread takes to read the launch data, the largest reply when the game starts. The limit is 5 ms for
+// 300 KB.
 
 #include <benchmark/benchmark.h>
 

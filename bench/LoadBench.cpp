@@ -1,5 +1,5 @@
-// How long the replies of a start keep the main thread busy when all 26 of them come in the same frame. The bar is 8
-// ms. `bench_load [RUNS]` tells the longest frame and ends with 1 when it is above the bar.
+// How long the main thread is busy when all 26 replies of the game's start arrive in the same frame. The limit is 8 ms:
+// `bench_load [RUNS]` prints the longest frame, and exits with 1 when that took longer.
 
 #include <fmt/format.h>
 #include <unistd.h>
@@ -58,7 +58,8 @@ double BusyMilliseconds() {
     return double(time.tv_sec) * 1e3 + double(time.tv_nsec) / 1e6;
 }
 
-/// The main thread's time in the frame that all replies come in, or a negative number when one cannot be read.
+/// The main thread's milliseconds in the frame in which all replies arrive; negative when one is missing or can't be
+/// read.
 double FrameWithAllReplies(localserver::LocalServer& server, World& world) {
     using namespace std::chrono_literals;
     server.Hold("*", 0);

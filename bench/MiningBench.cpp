@@ -1,5 +1,5 @@
-// Opens the mining panel with 12 extracts, 24 goods, 40 assets and 20 minings, drawn in software, and tells how long
-// the longest frame takes. The bar is 33 ms; the second opening makes no new cards.
+// Opens the mining panel with 12 extracts, 24 goods, 40 assets and 20 minings, drawn in software, and prints how long
+// the longest frame takes. The limit is 33 ms, and the second opening must make no new cards.
 //
 //     ninja bench_mining && build/.../bench/bench_mining
 
@@ -25,7 +25,7 @@ void FillLists(localserver::LocalServer& server) {
                            R"("hvxAmount":1.2,"bonusPercentage":20,"timeRequired":6,"requirements":{{"egg":{0}}}}})",
                            i + 1);
     });
-    // The other 18 are pro assets.
+    // 22 of the 40 assets: the other 18 are the server's pro assets.
     AnswerWith(server, "api/v1/game/config?data=asset_mining", 22, [](int i) {
         return fmt::format(R"({{"asset_id":"asset{0}","asset_name":"Asset {0}","icon_url":"model:well","details":)"
                            R"({{"stageTime":8,"stageFee":4,"mineTime":24}},"requirement_list":[{{"id":"hvx",)"

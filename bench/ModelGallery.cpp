@@ -13,7 +13,7 @@ namespace {
 
 constexpr int card = 180, columns = 12, rows = 8, gap = 8;
 
-/// Pictures have premultiplied colours, a bitmap has straight ones: this puts them on paper while it copies.
+/// Copies a picture onto the sheet and blends it with the paper. The picture's colours are premultiplied by alpha.
 void Put(const Bitmap& picture, Bitmap& sheet, int x, int y) {
     for (int row = 0; row < picture.height; ++row) {
         for (int column = 0; column < picture.width; ++column) {

@@ -1,5 +1,5 @@
-// What the two engines of reminders cost on the full farm: in a frame in which neither has anything to do (the second
-// figure is that frame without them), and when one looks through all that it could say, every 5 s.
+// Measures the game's reminders on the full farm: an idle frame with and without `InAppComsHandler` and
+// `InAppComManager`, and one check of all nudges, which the game makes every 5 s while the player is idle.
 
 #include <benchmark/benchmark.h>
 
@@ -12,7 +12,7 @@
 namespace harvale {
 namespace {
 
-/// Six seconds in, all reminders wait for their time.
+/// Starts the full farm and plays 6 s: by then all reminders wait for their time.
 class ReminderFixture : public benchmark::Fixture {
 public:
     void SetUp(benchmark::State&) override {
@@ -26,7 +26,7 @@ protected:
     std::unique_ptr<TestHost> host;
 };
 
-/// The clock stands still, so nothing becomes due.
+/// The clock stands still, so no reminder becomes due.
 BENCHMARK_DEFINE_F(ReminderFixture, Frame)(benchmark::State& state) {
     if (state.range(0) == 0) {
         Scheduler::Get().StopAllOf(*InAppComsHandler::instance());

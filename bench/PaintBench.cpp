@@ -1,5 +1,5 @@
 // How long interface text takes: 200 labels of three spans (7,500 letters) that all change in every frame, the same
-// labels unchanged, and the way from the start of the program to the first label.
+// labels unchanged, and the time from the program's start to the first frame.
 //
 //     ninja bench_paint && build/bench/bench_paint     (from the project's folder)
 

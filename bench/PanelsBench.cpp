@@ -1,5 +1,6 @@
-// Opens every panel that others can open, each for the first time, on the full farm, and tells its longest frame. The
-// bar is 50 ms. The farm must stand 2 s after the loading page has its data, the game's own waits aside.
+// Opens every panel that can be opened by name, each for the first time, on the full farm, and prints its longest
+// frame. The limit is 50 ms. The farm must be complete 2 s after the loading page has its data, the game's own waits
+// aside.
 //
 //     ninja bench_panels && build/.../bench/bench_panels [PANEL...]
 

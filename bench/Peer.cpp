@@ -1,5 +1,5 @@
-// Does the work on which the engine is compared with others, as `PEER_CASE` names it, and prints the milliseconds that
-// each frame or step took. Frames follow each other at once; for the game each is 1/60 s after the last.
+// Runs one benchmark that compares the engine with others, chosen by `PEER_CASE`, and prints the milliseconds of each
+// frame or step. Frames follow each other without a pause; the game's clock moves by 1/60 s in each.
 
 #include <SDL2/SDL.h>
 #include <fmt/format.h>
@@ -52,7 +52,8 @@ Samples TimeFrames(Frame frame) {
     return samples;
 }
 
-/// An even choice of them: whoever compares programs keeps all samples in memory, and that would count as ours.
+/// Picks at most `count` samples, evenly spread. The program that compares the engines keeps them in memory, which
+/// would count as the game's.
 Samples AtMost(size_t count, const Samples& samples) {
     if (samples.size() <= count) return samples;
     Samples chosen;
@@ -192,7 +193,7 @@ Samples Json(int size) {
     });
 }
 
-/// The Unix time at which a label was on the screen, in milliseconds.
+/// Prints the Unix time in milliseconds at which the first label was on the screen.
 int Start() {
     SDL_InitSubSystem(SDL_INIT_VIDEO);
     GraphicsDevice::PrepareWindow();
@@ -255,6 +256,6 @@ int RunCase() {
 
 int main() {
     harvale::KeepFreedMemory();                     // as the game does
-    std::filesystem::current_path(HARVALE_FOLDER);  // scenes and assets are named from there
+    std::filesystem::current_path(HARVALE_FOLDER);  // paths of scenes and assets begin there
     return harvale::RunCase();
 }

@@ -1,4 +1,4 @@
-// What waiting routines cost in a frame.
+// What 100,000 waiting routines cost in a frame.
 
 #include <benchmark/benchmark.h>
 

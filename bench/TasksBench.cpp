@@ -1,4 +1,4 @@
-// How long it takes to work out what is worth doing on a farm with 300 objects. The bar is 1 ms.
+// How long `FindTasks` takes on a farm with 300 objects. The limit is 1 ms.
 
 #include <benchmark/benchmark.h>
 

@@ -73,7 +73,7 @@ std::optional<Arguments> ReadArguments(int count, char** values) {
     return arguments;
 }
 
-/// What the players' program needs to begin without questions.
+/// Writes what the game needs for a start without sign-in.
 bool WriteSession(const std::string& path, LocalServer& server) {
     Json welcome = {
         {"publicKey", server.PublicKey()}, {"passPhrase", server.PassPhrase()}, {"pushAppId", server.PushAppId()}};
@@ -89,13 +89,13 @@ bool WriteSession(const std::string& path, LocalServer& server) {
     return close(file) == 0 && isWritten;
 }
 
-/// Codes that a real server would mail stand on standard error.
+/// Writes mails to standard error, where players find the codes that a real server would mail.
 void ShowMail(const Mail& mail) {
     std::fprintf(stderr, "Mail to %s: %s%s%s\n", mail.to.c_str(), mail.subject.c_str(), mail.code.empty() ? "" : ": ",
                  mail.code.c_str());
 }
 
-/// `parent` is 0 when the program doesn't end with it.
+/// Waits until the server is told to end. Also returns when the process `parent` has ended, unless that is 0.
 void WaitForEnd(const sigset_t& signals, pid_t parent) {
     constexpr timespec halfSecond{0, 500'000'000};
     while (sigtimedwait(&signals, nullptr, &halfSecond) < 0) {

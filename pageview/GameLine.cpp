@@ -9,7 +9,7 @@
 namespace pageview {
 namespace {
 
-constexpr size_t longestMessage = 65536;  // as the game reads them; no address that is worth showing is longer
+constexpr size_t longestMessage = 65536;  // the game's limit, too; no useful address is longer
 
 }  // namespace
 
@@ -28,7 +28,7 @@ void GameLine::Listen(std::function<void(const std::string&, const std::string&)
     g_unix_fd_add(socket_, GIOCondition(G_IO_IN | G_IO_HUP | G_IO_ERR), read, this);
 }
 
-/// False when the game is gone.
+/// Reads one message and handles it. False when the game has closed the socket.
 bool GameLine::Read() const {
     std::string message(longestMessage, '\0');
     const ssize_t size = recv(socket_, message.data(), message.size(), 0);

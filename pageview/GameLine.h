@@ -1,5 +1,5 @@
 #pragma once
-/// The line to the game, a socket on which each packet is one message: a word, a blank and whatever belongs to it.
+/// The socket to the game. Each packet is one message: a word, a blank and what belongs to it, such as an address.
 
 #include <functional>
 #include <string>
@@ -12,7 +12,7 @@ public:
     GameLine(const GameLine&) = delete;
 
     void Send(const std::string& word, const std::string& rest = "") const;
-    /// Calls for each message as long as GTK's main loop runs, which ends with the line.
+    /// Calls `onMessage` from GTK's main loop, and quits that loop when the socket closes.
     void Listen(std::function<void(const std::string& word, const std::string& rest)> onMessage);
 
 private:

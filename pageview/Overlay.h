@@ -1,6 +1,6 @@
 #pragma once
-/// A window of this program that lies inside the game's. It moves, minimises and goes with that one, and no press or
-/// key on it reaches the game.
+/// A window inside the game's window. It moves, minimises and closes with the game's window, and no press or key on it
+/// reaches the game.
 
 #include <gtk/gtk.h>
 
@@ -12,9 +12,9 @@ public:
     Overlay(unsigned long gameWindow, GtkWidget* content);
 
     GtkWidget* window() const { return window_; }
-    /// In pixels from the upper left corner of the game's window. An empty frame hides it.
+    /// Moves the window; `frame` is in pixels from the upper left corner of the game's window. An empty frame hides it.
     void Place(const GdkRectangle& frame);
-    /// It stays hidden until there is something to see.
+    /// The window stays hidden until a page is ready to be seen.
     void SetReady(bool isReady);
 
 private:

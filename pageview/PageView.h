@@ -1,6 +1,6 @@
 #pragma once
-/// One view of web pages. It keeps nothing of them, runs each page in the library's sandbox, and tells the game's own
-/// sites who the player is.
+/// A view for web pages. It stores nothing, runs each page in the library's sandbox, and tells the game's own sites who
+/// the player is.
 
 #include <webkit2/webkit2.h>
 
@@ -17,7 +17,7 @@ public:
     PageView(const GameLine& game, unsigned long gameWindow);
     PageView(const PageView&) = delete;
 
-    /// What the game asks for, as pageview/main.cpp lists it.
+    /// Carries out a message from the game. pageview/main.cpp lists the messages.
     void Do(const std::string& word, const std::string& rest);
 
 private:
@@ -28,7 +28,7 @@ private:
 
     void OnLoad(WebKitLoadEvent event);
     bool OnKey(const GdkEventKey& key);
-    /// Whether it has settled the question itself.
+    /// Decides whether the view may load an address. False leaves the decision to the library.
     bool Decide(WebKitPolicyDecision* decision, WebKitPolicyDecisionType type);
     bool DecideNavigation(WebKitNavigationPolicyDecision* decision, bool isNewWindow);
     void OnEvent(const GdkEvent& event);
@@ -41,7 +41,7 @@ private:
     Overlay overlay_;
     std::vector<std::string> ownOrigins_;
     bool isFilm_ = false;       ///< an element of the page fills the view
-    bool mayHandOver_ = false;  ///< an address to the game, for another window
+    bool mayHandOver_ = false;  ///< true when one more address may be opened outside the game
 };
 
 }  // namespace pageview

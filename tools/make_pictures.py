@@ -29,7 +29,7 @@ def model(name, x, z, turn=0, scale=1, y=0):
 
 
 def alive(name, x, z, turn=0, scale=1):
-    """Somebody of scenes/farm/animals, in the pose of the moment."""
+    """A person or animal of scenes/farm/animals, in a pose of its animation."""
     return {"use": "farm/animals/" + name, "position": [x, 0, z], "rotation": turn, "scale": scale}
 
 
@@ -81,7 +81,7 @@ PICTURES = {
                                   model("waterDrop", -0.8, 1.7, 0, 1.6), model("cornSeeds", 0.7, 1.8, 0, 1.6)]),
 }
 
-# The lobby's banners: the same with words on the left. name: (picture, title, text, button)
+# The lobby's banners: pictures like those above, with words on the left. name: (picture, title, text, button)
 BANNERS = {
     "banner_fair": (((-11, 8.6), 11, 14, -8, [model("pumpkin", -0.4, 1.6, 0, 1.5), model("crateApples", -3.2, 1.6, -10, 1.2)]),
                     "Harvest Fair", "Find the missing parts in three games.", "See the fair"),
@@ -107,7 +107,7 @@ def corner(point, distance, height, turn, things):
 
 
 def words(title, text, button):
-    """Counts in the banner's own pixels; a canvas is always 1080 high."""
+    """The banner's words and button. Sizes are in the banner's pixels, and scaled to the canvas, which is 1080 high."""
     def label(name, style, content, top, height):
         return {"name": name, "text": content, "rect": {"anchor": "topLeft", "at": [32, -top], "size": [336, height]}, "Text": {"style": style}}
 

@@ -46,7 +46,8 @@ SqlValue Cell(sqlite3_stmt* statement, int column) {
     return std::string(text, size_t(sqlite3_column_bytes(statement, column)));
 }
 
-/// Sessions and passwords are nobody else's business. SQLite gives its side files the same rights.
+/// Creates the file, readable by its owner only: it holds sessions and passwords. SQLite gives its -wal and -shm files
+/// the same mode.
 void MakePrivateFile(const std::string& path) {
     const int file = path.empty() ? -1 : open(path.c_str(), O_CREAT | O_RDWR | O_CLOEXEC, S_IRUSR | S_IWUSR);
     if (file >= 0) close(file);

@@ -38,9 +38,10 @@ public:
     /// Runs several statements without values.
     void RunScript(const std::string& sql);
     int64_t LastId() const;
-    /// Rows that the last statement changed.
+    /// The number of rows that the last statement changed.
     int ChangedRows() const;
-    /// Tells of a change once it is kept: after the transaction that is open now, and never if that one fails.
+    /// Calls `tell` once the open transaction is committed, and never if that fails. Without an open transaction, calls
+    /// it at once.
     void OnceKept(std::function<void()> tell);
 
 private:
@@ -53,7 +54,8 @@ private:
     std::vector<std::function<void()>> untold_;
 };
 
-/// Keeps the changes made during its life only when `Commit` was called. Another program that writes has to wait.
+/// Undoes all changes made during its life unless `Commit` was called. Other programs can't write to the database
+/// meanwhile.
 class Transaction {
 public:
     explicit Transaction(Database& database) : database_(database) { database_.RunScript("BEGIN IMMEDIATE"); }

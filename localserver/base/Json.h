@@ -56,7 +56,7 @@ public:
     /// The first item of a list whose member has that text; null when there is none.
     const Json& ItemWhere(std::string_view member, std::string_view text) const&;
 
-    // A temporary value hands its parts over: references into it would end before a loop over them has begun.
+    // On a temporary value, these return copies: references into it would dangle before a loop over them begins.
     std::string Text() && { return static_cast<const Json&>(*this).Text(); }
     List Items() && { return static_cast<const Json&>(*this).Items(); }
     Object Members() && { return static_cast<const Json&>(*this).Members(); }

@@ -18,7 +18,7 @@ struct Colour {
     uint8_t red, green, blue, alpha = 255;
 };
 
-/// A square picture, pixel by pixel.
+/// Makes a square PNG picture. `colourAt` gives the colour of each pixel.
 template <class ColourAt>
 std::string Png(int size, const ColourAt& colourAt) {
     std::vector<Colour> pixels;
@@ -48,7 +48,7 @@ Colour Mixed(Colour one, Colour other, double share) {
     return {mix(one.red, other.red), mix(one.green, other.green), mix(one.blue, other.blue)};
 }
 
-/// Whether the letter covers that dot of its 5 x 7. Only the coins' letters are known.
+/// True when the letter covers this dot, in letters of 5 x 7 dots. Only the coins' letters are known.
 bool HasDot(char letter, int column, int row) {
     static const std::map<char, std::array<const char*, 7>> letters = {
         {'t', {"#####", "..#..", "..#..", "..#..", "..#..", "..#..", "..#.."}},

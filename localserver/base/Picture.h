@@ -9,7 +9,7 @@ namespace localserver {
 /// A round coin on a clear background, in the colour of its name and with its first letter.
 std::string CoinPicture(std::string_view name);
 
-/// Black on white with the quiet margin that cameras need.
+/// A QR code in black on white, with the margin that cameras need.
 std::string QrPicture(const std::string& text);
 
 }  // namespace localserver

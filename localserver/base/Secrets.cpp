@@ -79,7 +79,7 @@ std::string RandomCode() {
 
 std::string RandomUuid() {
     std::string id = RandomHex(16);
-    id[12] = '4';  // says that the others are random
+    id[12] = '4';  // version 4: random
     id[16] = '8';
     for (const size_t place : {8, 13, 18, 23}) id.insert(place, "-");
     return id;
@@ -185,7 +185,7 @@ KeyHandle ReadKey(const std::string& path) {
     return KeyHandle(file ? PEM_read_PrivateKey(file.get(), nullptr, nullptr, nullptr) : nullptr);
 }
 
-/// The file belongs to its owner alone from the first moment on.
+/// Creates the file readable by its owner only, so that no other account can read the key at any moment.
 void WriteKey(const std::string& path, EVP_PKEY* key) {
     const int descriptor = open(path.c_str(), O_CREAT | O_TRUNC | O_WRONLY | O_CLOEXEC, S_IRUSR | S_IWUSR);
     const KeyFile file(descriptor < 0 ? nullptr : fdopen(descriptor, "w"));

@@ -1,5 +1,5 @@
 #pragma once
-/// Passwords, session tokens, authenticator codes and the key that players' score reports are enciphered with.
+/// Passwords, session tokens, authenticator codes, and the key with which clients encrypt their scores.
 
 #include <cstdint>
 #include <memory>
@@ -12,7 +12,7 @@ namespace localserver {
 
 /// Random bytes as lower-case hexadecimal digits.
 std::string RandomHex(size_t byteCount);
-/// Six digits that never begin with a zero: players' programs send codes as numbers.
+/// Six digits that never begin with a zero, as clients send codes as numbers.
 std::string RandomCode();
 /// 36 characters, such as "0f8fad5b-d9cb-469f-8165-70867728950e".
 std::string RandomUuid();
@@ -25,27 +25,27 @@ std::string ToBase64(std::string_view bytes);
 /// None when the text is no Base64.
 std::optional<std::string> FromBase64(std::string_view text);
 
-/// Reads what a players' program enciphered with a shared phrase: Base64 of salt, start vector and AES text. None when
-/// it was another phrase, or nonsense.
+/// Decrypts what a client has encrypted with a shared phrase: Base64 of salt, start vector and AES text. None when the
+/// phrase was another one, or the text is damaged.
 std::optional<std::string> Decipher(std::string_view base64, std::string_view phrase);
 
 /// A secret for an authenticator app, in the letters that such apps take.
 std::string NewAuthenticatorSecret();
 /// The six-digit code that the app shows at that moment.
 std::string AuthenticatorCode(const std::string& secret, int64_t seconds);
-/// Accepts the code of this half minute and of the ones beside it.
+/// Accepts the code of the present half minute, and those of the half minutes before and after it.
 bool IsAuthenticatorCode(int64_t code, const std::string& secret, int64_t seconds);
 
-/// The server's RSA key pair. It is made when it is first needed.
+/// The server's RSA key pair, made when it is first needed.
 class ReportKey {
 public:
     /// Keeps the pair in `folder` as "privatekey.pem" and "publickey.pem"; an empty folder keeps it in memory.
     explicit ReportKey(std::string folder);
     ~ReportKey();
 
-    /// In PEM form, for the players' program.
+    /// The public key in PEM form, for clients.
     std::string PublicKey();
-    /// None when the text wasn't enciphered with the public key.
+    /// Decrypts a text; none when it wasn't encrypted with the public key.
     std::optional<std::string> Decipher(std::string_view base64);
 
 private:

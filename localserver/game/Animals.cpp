@@ -20,7 +20,7 @@ constexpr double priceOfOnePercent = 0.15;
 struct Animal {
     std::string id;
     int64_t count = 0;
-    const Json* feed = nullptr;  ///< its rule of rules.json
+    const Json* feed = nullptr;  ///< the animal's rule in rules.json
 };
 
 int64_t CountOf(const Player& player, const std::string& asset) {
@@ -48,7 +48,8 @@ Json HealthOf(World& world, Player& player, const std::string& asset) {
     return player.Add("health", {{"asset", asset}, {"health", 100}, {"_weakensAt", world.time.Text(oneDay)}});
 }
 
-/// Whoever has eaten is hungry again after a day, and weakens when another one has passed.
+/// Notes when animals that are fed at this time begin to weaken: they are hungry after a day, and weaken after another
+/// one.
 void Feed(World& world, Player& player, const std::string& asset, int64_t at) {
     player.Save("health", HealthOf(world, player, asset).Set("_weakensAt", GameTime::Write(at + 2 * oneDay)));
 }
@@ -65,14 +66,14 @@ void ChangeHealth(World& world, Player& player, const std::string& asset, double
                                 {"createdAt", world.time.Text()}});
 }
 
-/// Pro animals are those that can be made with the token.
+/// The days that a rule for the meadow gives. Pro animals, which can be made with the token, have days of their own.
 int64_t DaysOf(const Json& pause, std::string_view days, std::string_view daysOfPro) {
     const Json& rules = SeedData("launch")["settings"]["feed_pause_config"];
     const bool isPro = !SeedData("mining")["proAssets"].ItemWhere("asset", pause["asset"].Text()).IsNull();
     return (isPro ? rules["pro"][daysOfPro] : rules[days]).Integer();
 }
 
-/// An animal comes home by itself when its days on the meadow are over.
+/// Brings an animal home once its days on the meadow are over.
 void BringHome(World& world, Player& player, Json pause) {
     const int64_t back = GameTime::Read(pause["lastActionAt"].Text()) +
                          DaysOf(pause, "lockTimeInterval", "proLockTimeInterval") * oneDay;
@@ -85,7 +86,8 @@ bool IsGrazing(const Player& player, const std::string& asset) {
     return player.FindBy("feedPause", "asset", asset)["paused"].Bool();
 }
 
-/// How many wait for food in their shed: neither those on the meadow nor superheroes who look after an egg.
+/// Counts the animals that wait for food in their shed, without those on the meadow and superheroes who look after an
+/// egg.
 int64_t CountAtHome(const Player& player, const std::string& asset) {
     return IsGrazing(player, asset) ? 0 : CountOf(player, asset) - RunningBreedings(player, asset);
 }
@@ -100,7 +102,7 @@ std::vector<Animal> AnimalsAtHome(const World& world, const Player& player, int6
     return animals;
 }
 
-/// What the hungry days that end at `first` and later have cost.
+/// The health lost on this many hungry days, of which the first one ends at `first`.
 double HealthLost(int64_t first, int64_t days) {
     double lost = 0;
     for (int64_t i = 0; i < days && lost < 100; ++i) {
@@ -110,7 +112,7 @@ double HealthLost(int64_t first, int64_t days) {
     return lost;
 }
 
-/// Takes the health that the days without food have cost. Nobody is to pay for that of an animal that leaves again.
+/// Takes the health that the days without food have cost. Not from trial animals: players would pay to restore them.
 void Weaken(World& world, Player& player, const Json& health) {
     const std::string& asset = health["asset"].Text();
     const int64_t since = GameTime::Read(health["_weakensAt"].Text());
@@ -175,7 +177,7 @@ int64_t HeadCount(const std::vector<Animal>& animals) {
     return count;
 }
 
-/// False when the barn lacks some of what they need.
+/// Feeds the animals from the barn, and gives the player what they produce. False when the barn has too little feed.
 bool FeedAll(World& world, Player& me, int64_t shed, const std::vector<Animal>& animals, int64_t at) {
     const Amounts feed = FeedFor(animals, at);
     if (!me.Spend(feed)) return false;
@@ -194,7 +196,7 @@ bool FeedAll(World& world, Player& me, int64_t shed, const std::vector<Animal>& 
     return true;
 }
 
-/// Two of the superheroes feed whoever gets hungry while their powers work.
+/// Two of the superheroes feed hungry animals while their powers work.
 void FeedByHeroes(World& world, Player& player, int64_t since) {
     const int64_t now = world.time.Now();
     const int64_t seconds =

@@ -15,7 +15,7 @@ std::string PlacedAsset(const Player& player, int64_t positionId) {
     return position.IsNull() ? "" : AssetOfKind(position["objId"].Integer());
 }
 
-/// Some superheroes have a green thumb.
+/// Puts a harvest into the barn, and more of it while the superhero "grn" helps.
 void BringIn(Call& call, Json& crop, const char* asset, const char* amount) {
     const double more = HasPower(call.world, call.Me(), "grn") ? 1 + moreHarvest : 1;
     crop.Set(amount, int64_t(std::lround(crop[amount].Number() * more)));

@@ -187,7 +187,7 @@ constexpr Endpoint endpoints[] = {
     {"POST",   "api/v1/game/mystery_box_result",                     Access::Player, games::OpenMysteryBox},};
 // clang-format on
 
-/// The values of the braces, or none when the path doesn't fit.
+/// The values for the words in braces, or none when the path doesn't fit.
 std::optional<Json> MatchPath(std::string_view pattern, std::string_view path) {
     Json values = Json::Object();
     while (true) {
@@ -231,7 +231,7 @@ std::optional<Player> SignedInPlayer(World& world, const HttpRequest& request) {
     return player == 0 ? std::nullopt : std::optional(Player(world, player));
 }
 
-/// Whatever a handler changed is kept only when it comes to its end.
+/// Runs the endpoint's function in a transaction, which undoes all changes when it throws.
 HttpReply Run(const Endpoint& endpoint, Call& call) {
     Transaction transaction(call.world.database);
     if (call.player) {

@@ -11,12 +11,12 @@ namespace localserver {
 enum class Access {
     Open,    ///< answers everybody
     Player,  ///< needs the bearer token of a session
-    Trader   ///< needs it, too, and refuses in the exchange's form
+    Trader   ///< needs a session, too, but refuses in the exchange's form
 };
 
 struct Endpoint {
     const char* verb;
-    /// Words in braces stand for a value of the path. What follows a "?" must be among the request's query.
+    /// Words in braces stand for a value of the path. What follows a "?" must be in the request's query.
     const char* path;
     Access access;
     HttpReply (*answer)(Call& call);
@@ -24,7 +24,7 @@ struct Endpoint {
 
 std::span<const Endpoint> Endpoints();
 
-/// The first row that fits, or none.
+/// The first row that fits the request, or null.
 const Endpoint* FindEndpoint(const HttpRequest& request);
 
 /// Signs the player in and runs the row's function with the values that the request carries. 404 when no row fits.

@@ -29,7 +29,7 @@ std::string WhatIsWrongWithName(Call& call) {
     const std::string name = call.Text("name");
     if (name.find_first_not_of(' ') == std::string::npos) return "Your farm needs a name.";
     if (name.size() > longestName) return "This name doesn't fit on the sign.";
-    if (name == call.Me().Only("farm")["name"].Text()) return "";  // older farms may differ by case only
+    if (name == call.Me().Only("farm")["name"].Text()) return "";  // unchanged: another farm's may differ only by case
     for (const Json& farm : AllFarms(call.world)) {
         if (IsSameWord(farm["name"].Text(), name) && farm["player"].Integer() != call.Me().id()) {
             return "Another farm has this name. Please try another one.";
@@ -87,7 +87,7 @@ HttpReply GetFarm(Call& call) {
     return Success(farm.IsNull() ? Json(Json::Object()) : Json{{"farm", farm}});
 }
 
-/// Marks the farm on the map. Its code comes from that and stays, wherever the farm moves to.
+/// Marks the farm on the map. The farm gets its code with its first place, and keeps it wherever it moves.
 HttpReply CreateFarm(Call& call) {
     const std::string problem = WhatIsWrongWithName(call);
     if (!problem.empty()) return Refused(problem);
@@ -184,7 +184,7 @@ HttpReply GetPositions(Call& call) {
 
 namespace {
 
-/// The number that a position has under this name, 0 when there is none. Some players' programs leave the quotes out.
+/// Reads a number such as "x" from a position's text; 0 when it isn't there. Some clients leave out the quotes.
 double NumberIn(const std::string& position, char name) {
     const size_t at = std::min(position.find(std::string{name, ':'}), position.find(std::string{name, '"', ':'}));
     if (at == std::string::npos) return 0;
@@ -194,14 +194,14 @@ double NumberIn(const std::string& position, char name) {
     return error == std::errc() ? number : HUGE_VAL;
 }
 
-/// Neighbours will see the object where it says.
+/// Checks a position's text. Objects must not stand too far away, as neighbours see them, too.
 bool IsPosition(const std::string& text) {
     constexpr double farthest = 200;
     return text.starts_with('{') && text.size() <= longestPosition && std::abs(NumberIn(text, 'x')) <= farthest &&
            std::abs(NumberIn(text, 'y')) <= farthest && std::isfinite(NumberIn(text, 'd'));
 }
 
-/// Sheds belong to the farm from the start; everything else must be in the barn to be placed.
+/// True for sheds, which belong to the farm from the start. Everything else must be in the barn to be placed.
 bool IsPartOfFarm(const std::string& asset) {
     return ObjectKindOf(asset)["type"].Text() == "shed";
 }

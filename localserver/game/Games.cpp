@@ -30,7 +30,7 @@ const Json& LimitsOf(const std::string& game) {
     return SeedData("launch")["settings"]["minigame_cooldown"][game];
 }
 
-/// The break begins with the last round, also while turns are left.
+/// The end of the break, which begins with the last round, also when turns are left.
 int64_t BreakEnd(const Json& turns) {
     return GameTime::Read(turns["_playedAt"].Text()) +
            LimitsOf(turns["_game"].Text())["cooldown_time"].Integer() * oneMinute;
@@ -60,7 +60,7 @@ std::string RestingText(int64_t seconds) {
     return fmt::format("Time for a break. Come back in {} minute{}!", minutes, minutes == 1 ? "" : "s");
 }
 
-/// Who begins a new round has heard how the last one was counted.
+/// Drops the replies to earlier rounds, as a new one has begun.
 void ForgetCounted(Player& player, const std::string& game) {
     for (const Json& row : player.All("openScore")) {
         if (row["_game"].Text() == game && row.Has("_answer")) player.Remove("openScore", row["id"].Integer());
@@ -107,7 +107,7 @@ struct Report {
     int64_t tournament = 0;
 };
 
-/// "score:seconds:tournament", or "score" and "score:tournament" for fishing.
+/// Reads an encrypted score: "score:seconds:tournament", or "score" and "score:tournament" for fishing.
 std::optional<Report> ReadReport(Call& call, bool hasSeconds) {
     const std::optional<std::string> text = call.world.reportKey.Decipher(call.Text("data"));
     if (!text) return std::nullopt;
@@ -120,19 +120,19 @@ std::optional<Report> ReadReport(Call& call, bool hasSeconds) {
         begin = end + 1;
     }
     numbers.resize(3);
-    // Bubbles can take more points than the fish have brought.
+    // May be negative: bubbles can take more points than fish bring.
     if (std::abs(numbers[0]) > highestScore) return std::nullopt;
     return hasSeconds ? Report{numbers[0], numbers[1], numbers[2]} : Report{numbers[0], 0, numbers[1]};
 }
 
-/// The first player has won some parts before the game came to this machine.
+/// True for a quest's part that the data files list as won by the first player before the server's first start.
 bool HasWonEarly(const Player& player, const Json& quest, const std::string& part) {
     const Json::List& early = quest["_won"].Items();
     return player.HasPast() &&
            std::any_of(early.begin(), early.end(), [&](const Json& known) { return known.Text() == part; });
 }
 
-/// Every second round of a quest's game wins the next part that it hides.
+/// Counts a round of a game. Every second round wins the next part of a quest that the game hides; null without one.
 Json WinQuestPart(Call& call, int64_t game) {
     const std::string rounds = fmt::format("quest rounds {}", game);
     call.Me().Count(rounds);
@@ -151,8 +151,8 @@ Json WinQuestPart(Call& call, int64_t game) {
     return Json();
 }
 
-/// Rounds of speed fishing and of private tournaments have no row before their score comes: the log of the throws
-/// tells them apart. "" for a round without any.
+/// The log of the round's throws; "" without any. Rounds of speed fishing and of private tournaments have no row before
+/// their score comes, so their logs tell them apart.
 std::string LogOf(const Call& call) {
     const std::string log = call.Text("log");
     return log == "[]" ? "" : log;
@@ -164,7 +164,7 @@ Json RowOf(Call& call) {
     return log.empty() ? Json() : call.Me().FindBy("openScore", "_log", log);
 }
 
-/// Only the last round is sent again.
+/// Keeps the last round's reply for a retry.
 void KeepAnswer(Call& call, const std::string& game, Json row, const Json& answer) {
     if (!row.IsNull()) return call.Me().Save("openScore", row.Set("_answer", answer));
     if (LogOf(call).empty()) return;
@@ -172,12 +172,11 @@ void KeepAnswer(Call& call, const std::string& game, Json row, const Json& answe
     call.Me().Add("openScore", {{"_game", game}, {"_log", LogOf(call)}, {"_answer", answer}});
 }
 
-/// The rules of the round's own competition decide whether it counts. A run counts once, and brings the same answer
-/// whenever it is sent again.
+/// Saves a round's score, if its tournament allows that. A round counts once: sent again, it gets the same reply.
 HttpReply SaveScore(Call& call, const std::string& game, int64_t questGame, const Report& report) {
     const Json row = RowOf(call);
     if (call.Has("rowId") && row["_game"].Text() != game) return Refused("There was no such round.");
-    if (row.Has("_answer")) return Success(row["_answer"], thanks);  // the first one may have got lost
+    if (row.Has("_answer")) return Success(row["_answer"], thanks);  // the first reply may have got lost
     const std::string problem = WhatForbidsScore(call, report.tournament);
     if (!problem.empty()) return Refused(problem);
     KeepScore(call, report.tournament, report.score, report.seconds);

@@ -69,7 +69,7 @@ struct Place {
     std::string hero;
 };
 
-/// Requests name the hero under "maleSh" or "femaleSh".
+/// The bed that a request is about: it names the hero under "maleSh" or "femaleSh".
 Place PlaceOf(const Call& call) {
     if (call.Has("maleSh")) return {"maleSh", "maleRemovedAt", call.Text("maleSh")};
     return {"femaleSh", "femaleRemovedAt", call.Text("femaleSh")};
@@ -117,7 +117,7 @@ HttpReply GetBreedFeedAmounts(Call&) {
 
 namespace {
 
-/// The young one is a matter of luck, among those of the generation.
+/// A random baby of that generation.
 std::string Baby(World& world, const std::string& generation) {
     const char* category = generation == "GEN_1_A" ? "Sh Baby" : "sh baby b";
     std::vector<std::string> babies;
@@ -181,7 +181,7 @@ HttpReply GetBreedingFeedings(Call& call) {
     return Success({{"feedings", feedings}});
 }
 
-/// An egg needs a number of days on which it is fed, however many pass in between.
+/// Feeds an egg for today. An egg needs a number of days with food, however many days without any lie between them.
 HttpReply FeedBreeding(Call& call) {
     Json breeding = call.Me().Find("breeding", call.Integer("id"));
     if (breeding.IsNull() || !breeding["endedAt"].Text().empty()) return Refused("This egg has hatched.");

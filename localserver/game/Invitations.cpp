@@ -10,7 +10,7 @@ namespace localserver {
 namespace {
 
 constexpr int64_t daysToAccept = 30;
-constexpr int64_t mostReminders = 3;  ///< to each friend, one a day
+constexpr int64_t mostReminders = 3;  ///< to each friend, with at most one a day
 
 const Json::List& Ladder() {
     return SeedData("world")["referral"]["ladder"].Items();
@@ -29,7 +29,7 @@ std::string StatusOf(const World& world, const Json& account) {
     return world.time.Now() < since + daysToAccept * oneDay ? "pending" : "expired";
 }
 
-/// Those whom the player has invited: before the game came to this machine, and here.
+/// All friends whom the player has invited, before the server's first start and since then.
 Json::List FriendsOf(World& world, const Player& player) {
     Json::List friends;
     if (player.HasPast()) friends = world.FilledPast(SeedData("world")["referral"]["history"]).Items();
@@ -54,14 +54,14 @@ Json::List FriendsOf(World& world, const Player& player) {
 
 constexpr const char* stageCounter = "invitation stage";
 
-/// It stays when a friend deletes his account.
+/// The stage that the player has reached on the ladder. It never falls, even when a friend deletes his account.
 int64_t StageOf(const Player& player, const Json::List& friends) {
     const int64_t thanked = std::count_if(friends.begin(), friends.end(),
                                           [](const Json& invited) { return invited["status"].Text() == "success"; });
     return std::max(thanked, int64_t(player.Counter(stageCounter)));
 }
 
-/// What the stages up to that one have brought, in USDT beside the experience.
+/// What the stages up to this one have brought: experience, and everything else in USDT.
 Json EarnedAt(const World& world, int64_t stage) {
     double experience = 0, commission = 0, assets = 0;
     for (const Json& row : Ladder()) {
@@ -77,7 +77,7 @@ Json EarnedAt(const World& world, int64_t stage) {
             {"total", std::lround(commission + assets)}};
 }
 
-/// Names of the counters: all reminders to a friend, and those of today.
+/// The names of two counters: for all reminders to a friend, and for those of today.
 std::string Reminders(const Json& invited) {
     return "reminded " + invited["id"].Scalar();
 }
@@ -109,7 +109,7 @@ HttpReply GetReferrals(Call& call) {
     Json::List friends = FriendsOf(call.world, call.Me());
     const int64_t stage = StageOf(call.Me(), friends);
     for (Json& invited : friends) {
-        // The game allows one reminder a day more than it is told.
+        // The game allows one reminder more than this number says: 0 allows one a day.
         invited.Set("notifyLimitDaily", -int64_t(call.Me().Counter(RemindersOfToday(call.world, invited))));
         invited.Set("notifyLimit", mostReminders - int64_t(call.Me().Counter(Reminders(invited))));
     }

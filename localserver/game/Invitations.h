@@ -6,7 +6,8 @@
 
 namespace localserver {
 
-/// The player has finished the tutorial. Nothing happens the second time, without an inviter, or after 30 days.
+/// Rewards the inviter of a player who has finished the tutorial. Does nothing the second time, without an inviter, or
+/// when the account is older than 30 days.
 void ThankInviter(World& world, Player& invited);
 
 }  // namespace localserver

@@ -19,7 +19,7 @@ std::string MarketId(const Json& market) {
     return market["base"].Text() + market["quote"].Text();
 }
 
-/// Prices breathe: each market swings round its price in its own rhythm, once in about an hour.
+/// Lets a market's price swing, up and down about once an hour. Each market has its own rhythm.
 double Swing(const World& world, const Json& market) {
     double phase = 0;
     for (const char letter : MarketId(market)) phase = phase * 3 + letter;
@@ -159,7 +159,7 @@ HttpReply GetCurrencies(Call& call) {
                               {"default_fee_currency", isCoin ? id : "hvx"},
                               {"erc1155_withdraw_fee", fmt::format("{:.1f}", isCoin ? 0 : assetFee)}});
     }
-    // Money first, then what can be held as a token.
+    // Puts money first, then all other assets.
     std::ranges::stable_partition(currencies, [&](const Json& currency) {
         return call.world.Asset(currency["id"].Text())["category"].Text() == "Fungible";
     });

@@ -5,7 +5,7 @@
 
 namespace localserver {
 
-/// Of a withdrawal: of a coin in that coin, out of the amount; of any other asset in HVX, beside it.
+/// Fees of a withdrawal: coins pay in their own currency, out of the amount; other assets in HVX, on top.
 constexpr double coinFee = 1, assetFee = 4;
 constexpr double leastCoins = 10, leastOfAsset = 1;
 
@@ -15,7 +15,7 @@ Json TickerOf(const World& world, const Json& market);
 /// The player's trades on the exchange, newest first.
 Json::List TradesOf(const World& world, const Player& player);
 
-/// What the player pays for a pack (a row of data/market.json): whoever was invited by a friend pays less.
+/// What the player pays for a pack (a row of data/market.json). Players who were invited by a friend pay less.
 double PackPrice(const Player& player, const Json& pack);
 
 }  // namespace localserver

@@ -20,7 +20,7 @@ int64_t EndOf(const Json& order) {
     return GameTime::Read(order["_startsAt"].Text()) + order["grindingTime"].Integer() * oneMinute;
 }
 
-/// When the orders of all players at that mill are done; the present when there are none.
+/// The time when a mill has done the orders of all players; the present when there are none.
 int64_t FreeAt(const World& world, const Json::List& orders, const std::string& label) {
     int64_t free = world.time.Now();
     for (const Json& order : orders) {
@@ -29,7 +29,7 @@ int64_t FreeAt(const World& world, const Json::List& orders, const std::string& 
     return free;
 }
 
-/// Orders of all players at the mills of that owner.
+/// The orders of all players at this owner's mills.
 Json::List OrdersAt(World& world, int64_t owner) {
     Json::List orders;
     for (const SqlRow& row : world.database.Run(
@@ -43,7 +43,7 @@ std::string LabelOf(int64_t owner, int64_t number) {
     return "mill-" + std::to_string(owner) + (number == 1 ? "" : "-" + std::to_string(number));
 }
 
-/// Minutes until a neighbour's mill is free: in 19 of every 60 he grinds for himself. Players' own mills have none.
+/// Minutes until a neighbour's mill is free of his own work, which takes 19 minutes of each hour. 0 for players' mills.
 int64_t OwnWorkMinutes(const World& world, int64_t owner) {
     const int64_t minute = (world.time.Now() / oneMinute + owner * 17) % 60;
     return IsNeighbour(owner) && minute > 40 ? 60 - minute : 0;
@@ -63,7 +63,7 @@ Json::List MillsOf(World& world, const Player& owner) {
     return mills;
 }
 
-/// A mill at work is locked: its owner sees it there.
+/// Counts the owner's mills that are at work as locked in his balance, where he can see them.
 void LockBusyMills(World& world, Player& owner) {
     const double total = owner.Total("fm");
     if (total < 1) return;
@@ -75,7 +75,7 @@ void LockBusyMills(World& world, Player& owner) {
     if (owner.Available("fm") != total - busy) owner.SetBalance("fm", total - busy, busy);
 }
 
-/// Players' mills stand still without power; neighbours always have some.
+/// False when the owner has too little power for his mill, which then stands still. Neighbours always have enough.
 bool HasPower(const Player& owner) {
     return IsNeighbour(owner.id()) || owner.Available("pow") >= PowerRules()["min_balance"].Number();
 }
@@ -141,7 +141,7 @@ Json MillByLabel(Call& call, const std::string& label) {
     return Json();
 }
 
-/// The owner's part: he gets the fee and gives the power. False when he has too little of it.
+/// Pays the owner of the mill, and takes the power from him unless he is a neighbour. False when he has too little.
 bool GrindFor(Player& owner, const Json& rule, double amount) {
     const double power = PowerRules()["power_required"][rule["asset"].Text()].Number() * amount;
     if (!IsNeighbour(owner.id()) && !owner.Spend({{"pow", power}})) return false;
@@ -225,7 +225,7 @@ Json CraftedRecord(const Amounts& cost, const std::string& asset, double quantit
 
 }  // namespace
 
-/// Its recipe tells what ten units take, and whole tens are paid for. That of breed feed tells what one takes.
+/// Crafts energy. The recipe is for 10 units, and a rest below 10 costs nothing. That of breed feed is for one unit.
 HttpReply CraftEnergy(Call& call) {
     constexpr int64_t batch = 10;
     const Json& recipe = SeedData("rules")["energyRecipe"];

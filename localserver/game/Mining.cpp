@@ -22,7 +22,7 @@ double Rounded(double amount) {
     return std::round(amount * 1e4) / 1e4;
 }
 
-/// A run in the form that all conversions share.
+/// A run in the form in which the game gets all conversions.
 Json Conversion(const Json& run, const char* action) {
     return {{"id", run["id"]},
             {"action", action},

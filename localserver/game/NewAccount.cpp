@@ -21,7 +21,7 @@ void Place(Player& player, const Json& placed) {
     player.Add("position", {{"position", place.Write()}, {"objId", ObjectKindOf(asset)["id"]}});
 }
 
-/// Crops stand in the file as land, seed and the time since they were watered; "" waits for water.
+/// Sows a field. The farm file names land, seed and the time since the field was watered; "" waits for water.
 void Sow(World& world, Player& player, const Json& position, const Json& crop) {
     const std::string& land = crop.Items()[0].Text();
     const std::string& wateredAgo = crop.Items()[2].Text();
@@ -38,7 +38,7 @@ void WaterTree(World& world, Player& player, const Json& position, const Json& t
                WateredTree(rule, position["id"].Integer(), GameTime::Read(After(world, tree.Items()[1].Text()))));
 }
 
-/// Each entry takes the next placed object of its kind.
+/// Calls `use` for each entry, with the next object of its kind that stands on the farm.
 template <class Use>
 void ForEachOnItsPlace(const Json::List& entries, const Json::List& positions, const Use& use) {
     std::vector<bool> isTaken(positions.size());
@@ -77,7 +77,7 @@ void SettleAnimals(World& world, Player& player, const Json& farm) {
     }
 }
 
-/// One for each day that an egg is nearer to hatching.
+/// Adds a feeding for each day on which an egg has been fed.
 void SettleEggFeedings(Player& player) {
     for (const Json& egg : player.All("breeding")) {
         for (int64_t day = egg["totalDays"].Integer() - egg["daysLeft"].Integer(); day > 0; --day) {
@@ -93,7 +93,7 @@ void SettleEggFeedings(Player& player) {
 }
 
 void SettleRest(World& world, Player& player, const Json& farm) {
-    const Json begun = player.Account()["created_at"];  // whoever has played for long learned it long ago
+    const Json begun = player.Account()["created_at"];  // the settings are as old as the account
     for (const auto& [name, value] : farm["settings"].Members()) {
         player.Add("setting",
                    {{"updatedAt", begun}, {"name", name}, {"value", value.Scalar()}, {"playerId", player.id()}});
@@ -129,7 +129,7 @@ void NameFarm(Player& player, const Json& farm) {
                         {"description", farm["description"].Text()}});
 }
 
-/// Their farms are laid out for the present ground. Without the setting the first visit of the owner moves the fields.
+/// Marks the farm as laid out for the present terrain: otherwise its owner's first visit would move the fields.
 void MarkAsLaidOut(Player& neighbour) {
     constexpr const char* settingName = "terrain_3d_v1_positions_set";
     if (!neighbour.FindBy("setting", "name", settingName).IsNull()) return;
@@ -156,7 +156,7 @@ void SettleNeighbour(World& world, const Json& person) {
     MarkAsLaidOut(player);
 }
 
-/// What the wallet remembers from before the game came to this machine.
+/// Adds deposits, withdrawals and addresses from before the server's first start.
 void SettleWallet(World& world, Player& player) {
     const Json market = world.Filled(SeedData("market"));
     for (const Json& row : market["deposits"].Items()) {
@@ -211,7 +211,7 @@ void SettleOwnAccount(World& world, const Json& farm) {
     SettleWallet(world, player);
 }
 
-/// Databases carry it since neighbours have mills of their own ("1") and farms that stay as they are ("2").
+/// Version of the database: "1" since neighbours have mills, "2" since their farms are marked as laid out.
 constexpr const char* formatVersion = "2";
 
 void Modernise(World& world) {

@@ -16,18 +16,18 @@ struct AccountData {
     std::string referredBy;  ///< the uid of the friend who invited the player
 };
 
-/// The e-mail must be free. The account has neither farm nor goods yet.
+/// Makes an account without a farm and goods. The e-mail must be free.
 Player MakeAccount(World& world, const AccountData& data);
 
 /// Fills an account from a farm file (see data/sunny_acre.json): balances, placed objects, crops and all that is
 /// under way.
 void SettleFarm(World& world, Player& player, const Json& farm);
 
-/// Whether it is one of the farms that were there from the start, beside the player's own.
+/// True for players whose farms were there from the start, except the server's own player.
 bool IsNeighbour(int64_t player);
 
-/// The neighbours' farms and the account that the game starts with, when the database is still empty. An older database
-/// gets what has been added since.
+/// Makes the neighbours' farms and the account that the game starts with, when the database is still empty. Adds to an
+/// older database what is new since.
 void SettleWorld(World& world, const Json& ownFarm);
 
 }  // namespace localserver

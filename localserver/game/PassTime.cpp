@@ -9,7 +9,7 @@ void PassTime(World& world, Player& player) {
     jobs::PassTime(world, player);
     games::PassTime(world, player);
     wallet::PassTime(world, player);
-    accounts::PassTime(world, player);  // takes back also what the others have just brought
+    accounts::PassTime(world, player);  // comes last: also takes trial assets that the others have just brought
 }
 
 }  // namespace localserver

@@ -6,10 +6,10 @@
 
 namespace localserver {
 
-/// Catches up with all that has happened since the player's last request.
+/// Catches up on a player's farm with what has happened since his last request.
 void PassTime(World& world, Player& player);
 
-// The parts of it, each in the file of its family.
+// `PassTime` calls these functions, each defined in the file of its family.
 namespace accounts {
 void PassTime(World& world, Player& player);
 }

@@ -17,7 +17,7 @@ public:
     Player(World& world, int64_t id) : world_(&world), id_(id) {}
 
     int64_t id() const { return id_; }
-    /// Whether the player has done things before the game came to this machine: the data files tell of them.
+    /// True for the first player: the data files have his history from before the server's first start.
     bool HasPast() const { return id_ == firstPlayer; }
 
     std::string Uid() const;
@@ -28,35 +28,36 @@ public:
 
     double Available(const std::string& asset) const;
     double Total(const std::string& asset) const;
-    /// Takes all of it, or nothing when one amount is short.
+    /// Takes all amounts. When one is short, takes nothing and returns false.
     [[nodiscard]] bool Spend(const Amounts& costs);
     void Give(const Amounts& gains);
     void SetBalance(const std::string& asset, double available, double locked = 0);
-    /// Moves an amount from available to locked: it stands on the farm, or is at work. False when too little is there.
+    /// Moves an amount from available to locked, as for an asset that stands on the farm or is at work. False when too
+    /// little is available.
     [[nodiscard]] bool Lock(const std::string& asset, double amount = 1);
     void Unlock(const std::string& asset, double amount = 1);
-    /// "You need 5 Water, but have 2." for the first amount that is short.
+    /// A text such as "You need 5 Water, but have 2." for the first amount that is short; "" when none is.
     std::string WhatIsMissing(const Amounts& costs) const;
 
-    /// Records carry "id" and "player" beside their own members. Lists are in the order of their making.
+    /// All records of a kind, oldest first. Records carry "id" and "player" beside their own members.
     Json::List All(std::string_view kind) const;
     /// Null when the player has no such record.
     Json Find(std::string_view kind, int64_t id) const;
-    /// Of kinds of which a player has one, such as "farm"; null when there is none yet.
+    /// The only record of a kind such as "farm"; null when there is none yet.
     Json Only(std::string_view kind) const;
     /// The first record whose member has that value.
     Json FindBy(std::string_view kind, std::string_view member, const Json& value) const;
-    /// How many records have that number there.
+    /// How many records have that value in `member`.
     int64_t CountBy(std::string_view kind, std::string_view member, int64_t value) const;
     Json Add(std::string_view kind, const Json& members);
     void Save(std::string_view kind, const Json& record);
     void Remove(std::string_view kind, int64_t id);
 
-    /// Named numbers: totals of what the player has done.
+    /// Named numbers that count what the player has done.
     double Counter(const std::string& name) const;
     void Count(const std::string& name, double amount = 1);
 
-    /// Experience for an action of the game's rules, for each unit of the asset.
+    /// Gives the experience that the game's rules have for an action, for each unit of the asset.
     void Reward(const std::string& action, const std::string& asset, double amount = 1);
 
 private:

@@ -20,8 +20,8 @@ int64_t SpinsLeft(const Json& wheel) {
     return 1 + wheel["_bought"].Integer() - wheel["_done"].Integer();
 }
 
-/// Today's spins. The free one comes back at midnight, and what was bought stays until it is spun. It counts as bought
-/// today: the game reads the next price, and the day's limit, off the spins done that day.
+/// Today's spins. At midnight, the free spin comes back. Bought spins that are left stay, and count as bought today:
+/// the game takes the next price and the day's limit from the spins of that day.
 Json WheelOfToday(Call& call) {
     const std::string today = call.world.time.Text().substr(0, 10);
     Json wheel = call.Me().Only("wheel");
@@ -33,7 +33,7 @@ Json WheelOfToday(Call& call) {
     return wheel;
 }
 
-/// Changes with every spin.
+/// The id of the next spin. It changes with every spin, which tells a retry from a new one.
 int64_t SpinId(const Json& wheel) {
     return wheel["id"].Integer() * 1000 + wheel["_spin"].Integer();
 }
@@ -70,7 +70,7 @@ HttpReply GetWheel(Call& call) {
     return ShowWheel(call, WheelOfToday(call));
 }
 
-/// Whoever asks for the last spin once more, as its answer got lost, gets the same answer.
+/// A retry of the last spin, whose reply got lost, gets the same reply.
 HttpReply SpinWheel(Call& call) {
     Json wheel = WheelOfToday(call);
     if (wheel.Has("_last") && call.Integer("id") == wheel["_last"]["id"].Integer()) return Success(wheel["_last"]);

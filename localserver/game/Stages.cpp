@@ -8,8 +8,8 @@
 namespace localserver::jobs {
 namespace {
 
-constexpr int64_t secondsUntilHired = 10 * oneMinute;     ///< then a neighbour takes a public job
-constexpr int64_t secondsUntilCredited = 15 * oneMinute;  ///< then a finished asset comes to the barn by itself
+constexpr int64_t secondsUntilHired = 10 * oneMinute;     ///< until a neighbour takes a public job
+constexpr int64_t secondsUntilCredited = 15 * oneMinute;  ///< until a finished asset comes to the barn by itself
 
 void EndStage(Player& player, Json& mining) {
     if (IsLastStage(mining)) return Credit(player, mining);
@@ -17,13 +17,13 @@ void EndStage(Player& player, Json& mining) {
     if (mining["_paid"].Integer() > 0) Advertise(player, mining, EndOf(mining));
 }
 
-/// What the job board shows of it: farm and stage, as "SUNNY1-2". A farm that is not on the map yet has no code.
+/// The job's name on the board: farm and stage, as "SUNNY1-2". A farm that is not on the map yet has no code.
 std::string JobCode(const Player& owner, int64_t stage) {
     const std::string farm = owner.Only("farm")["code"].Text();
     return farm.empty() ? "" : farm + "-" + std::to_string(stage);
 }
 
-/// When the next thing happens to a mining by itself; none while it waits for somebody.
+/// When a mining goes on by itself; none while it waits for a player.
 std::optional<int64_t> NextEvent(const Json& mining) {
     const int64_t since = GameTime::Read(mining["updated_at"].Text());
     if (mining["status"].Text() == "accepted") return since + secondsToPlay;
@@ -34,7 +34,7 @@ std::optional<int64_t> NextEvent(const Json& mining) {
     return std::nullopt;
 }
 
-/// False when the mining is over.
+/// Does what is due for a mining at this time. False when the mining is over.
 bool GoOn(Player& player, Json& mining, int64_t at) {
     Json job = player.Find("job", mining["jobId"].Integer());
     if (mining["status"].Text() == "accepted") {

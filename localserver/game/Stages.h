@@ -10,28 +10,29 @@
 
 namespace localserver::jobs {
 
-constexpr int64_t secondsToPlay = 30 * oneMinute;  ///< then an accepted job without a report is open again
+constexpr int64_t secondsToPlay = 30 * oneMinute;  ///< until an accepted job without a report is open again
 
 /// The asset's row in data/mining.json; null when it can't be mined.
 const Json& Mineable(const std::string& asset);
 
 bool IsLastStage(const Json& mining);
 int64_t EndOf(const Json& mining);
-/// The next stage runs from now on.
+/// Starts the next stage at this time.
 void BeginStage(Json& mining, int64_t at);
-/// The finished asset comes to the barn.
+/// Ends the mining, and puts the finished asset into the barn.
 void Credit(Player& player, const Json& mining);
 
-/// The next stage looks for a miner, whose fee has been paid. "_paid" counts the stages that have one.
+/// Posts the next stage as a job, whose fee has been paid. "_paid" counts the stages paid for but not begun.
 Json Advertise(Player& owner, Json& mining, int64_t at);
-/// Nobody plays for it any more: others can take it again.
+/// Offers the job to others again.
 void Reopen(Player& owner, Json& mining, Json& job, int64_t at);
-/// A miner has won the round for it; the stage runs.
+/// Starts the stage of a job for which a miner has won the round.
 void BeginHired(Player& owner, Json& mining, Json& job, int64_t at);
 
-/// The player's own miner is away until then.
+/// Marks the player's own miner as busy until that time.
 void Occupy(Player& player, const std::string& until);
-/// The miner works for somebody until that time. Then the fee comes, and the history tells of it.
+/// Sends the player's miner to work for another farm until that time. Then the player gets the fee, and his history an
+/// entry.
 void BeginWork(World& world, Player& worker, const Json& job, const std::string& until);
 
 }  // namespace localserver::jobs

@@ -33,18 +33,17 @@ struct Help {
     double part;
 };
 
-/// Who makes producers quicker.
+/// The hero who speeds up a producer.
 Help HelpFor(const Json& rule) {
     return rule["produceAsset"].Text() == "water" ? Help{"wtl", moreWater} : Help{"chi", morePower};
 }
 
-/// A batch's time in whole minutes, as players' programs count it.
+/// The rule with a hero's help: a batch takes less time, in whole minutes as clients count it.
 Json Quicker(Json rule) {
     return rule.Set("produceTime", int64_t(std::lround(rule["produceTime"].Number() / (1 + HelpFor(rule).part))));
 }
 
-/// What a batch each period has made since the amount was counted last. However many producers stand there, they make
-/// the same; more of them only hold more.
+/// The amount produced since it was last counted. More producers don't produce more: they only hold more.
 double Made(const World& world, const Player& player, const Json& storage, const Json& rule) {
     const int64_t since = GameTime::Read(storage[storage.Has("_countedAt") ? "_countedAt" : "_emptySince"].Text());
     const double helped = double(PoweredSeconds(world, player, HelpFor(rule).hero, since));
@@ -74,7 +73,7 @@ void Fill(World& world, Player& player, Json storage) {
     player.Save("storage", storage.Set("_countedAt", world.time.Text()));
 }
 
-/// What waits in the producers that stand there now, with two digits.
+/// The amount that waits in the producers on the farm, with two decimal places.
 double AmountIn(const Player& player, const Json& storage) {
     constexpr double rounding = 1e-6;
     const std::string& asset = storage["_asset"].Text();
@@ -144,7 +143,7 @@ std::vector<int64_t> FreeSpots(const Json::List& taken) {
     return free;
 }
 
-/// The player's weeds after those of the past days have come up.
+/// The player's weeds, with those that have come up on the days since they were last counted.
 Json GrownWeeds(World& world, Player& player) {
     Json weeds = player.Only("weeds");
     if (weeds.IsNull()) weeds = player.Add("weeds", {{"weedsCleared", 0}, {"hvxValueRewarded", 0}});

@@ -7,7 +7,7 @@ namespace localserver {
 
 Json::List StoragesOf(World& world, Player& player);
 
-/// A new producer fills from now on. Nothing happens for other assets.
+/// Lets a new producer fill from now on. Does nothing for other assets.
 void BeginFilling(World& world, Player& player, const std::string& asset);
 
 }  // namespace localserver

@@ -12,13 +12,13 @@ namespace localserver::games {
 namespace {
 
 constexpr size_t boardLength = 10;
-constexpr int64_t roundsApart = 100;  ///< ids: the number of the round, and two digits for the tournament
+constexpr int64_t roundsApart = 100;  ///< an id is the round's number times this, plus the tournament's id
 
 // ---- The calendar ----
 
-/// One holding of a tournament.
+/// One of the rounds in which a tournament is held again and again.
 struct Round {
-    const Json* rules = nullptr;  ///< its row of games.json; none for an unknown id
+    const Json* rules = nullptr;  ///< the tournament's row in games.json; null for an unknown id
     int64_t number = 0;
 
     const Json& Rule(std::string_view name) const { return (*rules)[name]; }
@@ -81,7 +81,7 @@ bool IsBetter(const Score& a, const Score& b) {
     return a.score != b.score ? a.score > b.score : a.seconds < b.seconds;
 }
 
-/// Neighbours play every time, now better, now worse.
+/// A neighbour's score. Neighbours play in every round, now better, now worse.
 Score NeighbourScore(const Round& round, const Json::List& cells) {
     const int64_t player = cells[0].Integer();
     const int64_t luck = (player * 5 + round.number * 3) % 9 - 4;
@@ -90,7 +90,7 @@ Score NeighbourScore(const Round& round, const Json::List& cells) {
             GameTime::Write(round.Begin() + player * oneMinute)};
 }
 
-/// Of all players who have taken part. They stay when the round is over.
+/// Scores of all players in this round, also after its end.
 std::vector<Score> PlayedScores(World& world, const Round& round) {
     std::vector<Score> scores;
     for (const SqlRow& row :
@@ -151,7 +151,7 @@ Json::List Winners(World& world, const Round& round) {
     return winners;
 }
 
-/// The best that the player has ever done, here or (but for new farms) before the game came to this machine.
+/// The player's best score ever. The first player's history from before the server's first start counts, too.
 Json TopScore(const Player& player, const std::string& mode) {
     int64_t best = player.HasPast() ? SeedData("games")["best"][mode].Integer() : 0;
     for (const char* kind : {"score", "pastScore"}) {
@@ -182,7 +182,7 @@ bool MayPlay(const Player& player, const Round& round) {
     return round.Rule("entryFee").Number() == 0 || HasJoined(player, round);
 }
 
-/// "" once the player is in.
+/// Lets the player join for the entry fee. Returns "", or what he lacks to pay it.
 std::string Join(Call& call, const Round& round) {
     if (HasJoined(call.Me(), round)) return "";
     const Amounts fee{{round.Rule("currency").Text(), round.Rule("entryFee").Number()}};
@@ -197,7 +197,7 @@ Round OpenRound(const World& world, const Json& rules) {
     return IsOver(world, latest) ? latest.Next() : latest;
 }
 
-/// Links carry the code, "_" and who has shared it.
+/// The code in a link's text, which consists of the code, "_" and who has shared it.
 std::string CodeIn(const std::string& text) {
     return text.substr(0, text.find('_'));
 }
@@ -279,7 +279,7 @@ HttpReply GetSpeedTournament(Call& call) {
     return Success({{"joined", HasJoined(call.Me(), round)}, {"tournament", AsTournament(call.world, round)}});
 }
 
-/// What is open to the player, and what the player took part in last.
+/// Lists the private tournaments that are open to the player, and the last round of each one if he has played in it.
 HttpReply GetTournaments(Call& call) {
     Json::List tournaments;
     for (const Json& rules : Tournaments()) {

@@ -42,7 +42,7 @@ bool UsesEthereum(const std::string& currency) {
     return currency != "usdt" && currency != "trx";
 }
 
-/// The same address for a player and a currency every time.
+/// A made-up address, which is always the same for a player and a currency.
 std::string AddressOf(int64_t player, const std::string& currency) {
     std::seed_seq seed{int64_t(player), int64_t(currency[0]), int64_t(currency.back()), int64_t(currency.size())};
     std::mt19937 letters(seed);
@@ -67,14 +67,14 @@ bool IsCoin(const Call& call, const std::string& currency) {
     return call.world.Asset(currency)["category"].Text() == "Fungible";
 }
 
-/// The exchange's code for what speaks against a withdrawal; "" when nothing does.
+/// The exchange's code for the reason to refuse a withdrawal; "" when it is allowed.
 std::string WhatForbidsWithdrawal(Call& call, const Json& beneficiary) {
     const Json account = call.Me().Account();
     if (!IsNumber(call.Text("amount"))) return "account.withdraw.non_decimal_amount";
     if (call.Number("amount") <= 0) return "account.withdraw.non_positive_amount";
     const double least = IsCoin(call, call.Text("currency")) ? leastCoins : leastOfAsset;
     if (call.Number("amount") < least) return "account.withdraw.invalid_amount";
-    // One who is alone on a machine has no authenticator: any code will do.
+    // A player who is alone on this machine has no authenticator: any code will do for him.
     const bool hasAuthenticator = account["otp"].Bool();
     if (!hasAuthenticator && account["_needsCode"].Bool()) return "account.withdraw.not_permitted";
     if (call.Text("otp").empty()) return "account.withdraw.empty_otp";
@@ -88,7 +88,7 @@ std::string WhatForbidsWithdrawal(Call& call, const Json& beneficiary) {
     return "";
 }
 
-/// What is sent to the deposit address of another player arrives there.
+/// Pays the amount in when the address is a deposit address of a player on this server.
 void SendTo(Call& call, const std::string& address, const std::string& currency, double amount) {
     for (const SqlRow& row :
          call.world.database.Run("SELECT DISTINCT player FROM records WHERE kind = 'depositAddress'")) {

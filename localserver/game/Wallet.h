@@ -1,11 +1,11 @@
 #pragma once
-/// Deposit addresses. Players have none until they make them on the page of the funds.
+/// Deposit addresses. Players have none until they make them on the web page "pages/funds".
 
 #include "localserver/game/Player.h"
 
 namespace localserver {
 
-/// The currency "*" asks for all of them.
+/// True when the player has a deposit address for this currency, or for all currencies with "*".
 bool HasDepositAddress(const Player& player, std::string_view currency);
 
 }  // namespace localserver

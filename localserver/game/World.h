@@ -23,7 +23,7 @@ struct Mail {
     std::string code;  ///< "" when the mail carries none
 };
 
-/// Whom the farm belongs to with which the server began: the first account of a new database. No id is given twice.
+/// Owner of the farm that a new database starts with: its first account. Ids are never reused.
 constexpr int64_t firstPlayer = 1;
 
 struct World {
@@ -37,21 +37,21 @@ struct World {
     ReportKey reportKey;
     std::mt19937 random{std::random_device{}()};
     int64_t lastPlayer = 0;  ///< who has sent the last request; 0 at first
-    std::string passPhrase;  ///< players' programs tell pages with it who opens them
-    std::string pushAppId;   ///< under which players' programs ask for notices
+    std::string passPhrase;  ///< encrypts the session that clients pass to pages
+    std::string pushAppId;   ///< id with which clients register for notices
     std::function<void(const Mail&)> onMail;
-    /// A balance of the player has changed.
+    /// Called when a player's balance has changed.
     std::function<void(int64_t player, const std::string& asset, double available, double locked)> onBalance;
 
     void SendMail(const Mail& mail);
-    /// At least `lowest`, at most `highest`.
+    /// A random number from `lowest` to `highest`, both included.
     int64_t Roll(int64_t lowest, int64_t highest);
 
     /// A data file, or part of one, with its marks filled in: "{origin}", "{image egg}" for an asset's picture, and
     /// "{now}", "{now-90m}", "{now+3d}" for times (units s, m, h, d).
     Json Filled(const Json& data) const;
     std::string FilledText(const std::string& text) const { return FilledText(text, time.Now()); }
-    /// What happened before the game came to this machine: its days stay where they are.
+    /// Like `Filled`, but {now} is the server's first start: what happened before it keeps its dates.
     Json FilledPast(const Json& data) const;
 
     /// The catalogue entry of an asset as the game's lists carry it; null for an unknown id.
@@ -60,23 +60,22 @@ struct World {
     /// The asset's name, or the id when there is none.
     std::string AssetName(const std::string& id) const;
 
-    /// The new session's token.
+    /// Starts a session and returns its token.
     std::string BeginSession(int64_t player);
-    /// Whose token this is, with or without "Bearer "; 0 when it is nobody's.
+    /// The player whose session has this token, with or without "Bearer "; 0 when there is none.
     int64_t PlayerOf(std::string_view authorization);
     void EndSession(std::string_view authorization);
-    /// The session that players' programs are given at the start: the same one until it ends.
+    /// The session that clients get at their start. It stays the same until it ends.
     std::string WelcomeSession(int64_t player);
-    /// What the server itself remembers from start to start; "" when there is none.
+    /// A value that `Keep` has stored, perhaps at an earlier start; "" when there is none.
     std::string Kept(const std::string& name);
     void Keep(const std::string& name, const std::string& value);
-    /// Somebody plays now: the farms' time goes on from here at the next start, whatever the machine's clock shows
-    /// then.
+    /// Saves the present time: the next start goes on from here even if the system clock is behind by then.
     void KeepTime();
     /// `firstPlayer`, or 0 once that account is deleted.
     int64_t OwnPlayer();
 
-    /// Fills in what depends on the origin. Call it once the address is known.
+    /// Loads the assets. Set `origin` first, as the addresses of their pictures begin with it.
     void LoadCatalogue();
 
 private:

@@ -6,7 +6,7 @@
 namespace localserver::world {
 namespace {
 
-/// These settings travel as a text that holds JSON; all others as they are.
+/// Settings that the game expects as a text with JSON in it, unlike all others.
 constexpr std::string_view settingsSentAsText[] = {"superhero_config", "history_urls", "store_urls"};
 
 Json Settings(const World& world) {

@@ -30,13 +30,13 @@ struct Fault {
     /// "api/v1/game/farm" means every verb, "PUT api/v1/game/farm" only that one. A "*" stands for anything; a pattern
     /// with a "?" is compared with the query, too.
     std::string path;
-    Kind kind = Kind::Status;  ///< whatever it is, a WebSocket that meets it is refused
+    Kind kind = Kind::Status;  ///< every kind refuses a WebSocket
     int times = 1;             ///< 0 goes on until `Clear`
     int milliseconds = 0;
     int status = 0;  ///< 0 means 500 for `Status` and 200 for `Body`
     std::string body;
-    int rarity = 1;  ///< 20 means that it meets every twentieth request of that path
-    int passed = 0;  ///< counted by `Faults`
+    int rarity = 1;  ///< 20 means that only every twentieth request to that path meets the fault
+    int passed = 0;  ///< matching requests so far, counted by `Faults`
 };
 
 bool Matches(std::string_view pattern, const HttpRequest& request);
@@ -47,17 +47,17 @@ public:
     void Clear();
     /// Lets held replies go, and no longer holds new ones of that pattern.
     void Release(const std::string& pattern);
-    /// Waits until that many replies are held. False when the time is over.
+    /// Waits until this many replies are held. False on timeout.
     [[nodiscard]] bool WaitForHeld(const std::string& pattern, int count, std::chrono::milliseconds longest);
 
-    /// How many requests are kept waiting on purpose. One that was released no longer counts.
+    /// Counts the requests that are kept waiting on purpose, without those that were released.
     int RepliesHeldBack();
 
     bool Concern(const HttpRequest& request);
-    /// The fault that this request meets, which is then used up once. A reply counts among the held ones from here on,
-    /// so that whoever releases it before it is ready releases it all the same.
+    /// Finds the fault for this request and uses it up once. A `Hold` counts from here on, so that a `Release` before
+    /// the reply is ready isn't lost.
     std::optional<Fault> Take(const HttpRequest& request);
-    /// Answers a request with `answer`, as far as its fault lets it.
+    /// Answers a request by `answer`, changed or replaced as its fault says.
     template <class AnswerIt>
     HttpReply Apply(const std::optional<Fault>& fault, const HttpRequest& request, const AnswerIt& answer) {
         if (!fault) return answer();

@@ -33,7 +33,7 @@ std::string TellHealth(const World& world, const Json& change) {
     return fmt::format("{}: {:+.12g} %", world.AssetName(change["asset"].Text()), change["healthChangeBy"].Number());
 }
 
-/// "" for the rounds that have won nothing.
+/// A line about a prize; "" for rounds that have won nothing.
 std::string TellPrize(const World& world, const Json& score) {
     if (score["_prize"].Number() == 0) return "";
     return fmt::format("{}: {} {}", score["_tournament"].Text(), score["_prize"].Scalar(),
@@ -43,8 +43,8 @@ std::string TellPrize(const World& world, const Json& score) {
 struct History {
     std::string_view path;
     const char* title;
-    const char* kind;  ///< of the records
-    const char* time;  ///< their member that tells it
+    const char* kind;  ///< kind of the records that the page lists
+    const char* time;  ///< member with their time
     std::string (*tell)(const World& world, const Json& record);
 };
 
@@ -61,7 +61,7 @@ const History* HistoryAt(std::string_view path) {
     return history == std::end(histories) ? nullptr : history;
 }
 
-/// They begin with the time, which also orders them.
+/// Sorts the latest record first, as each line begins with its time.
 std::string LinesOf(const History& history, const World& world, const Player& player) {
     const bool isTrade = history.kind == std::string_view("trade");
     std::vector<std::string> lines;

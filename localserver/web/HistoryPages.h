@@ -8,7 +8,7 @@ namespace localserver {
 
 bool IsHistoryPage(std::string_view path);
 
-/// For the player whose session the page holds. Without one it shows a sign-in.
+/// Shows the history of the player whose session the request carries. Without a session, shows the sign-in page.
 HttpReply AnswerHistoryPage(World& world, const HttpRequest& request, const Json& values);
 
 }  // namespace localserver

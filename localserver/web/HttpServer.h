@@ -1,6 +1,6 @@
 #pragma once
-/// A small HTTP and WebSocket server on the loopback address. Each connection has a thread of its own, so whoever
-/// answers a request may take as long as it likes.
+/// A small HTTP and WebSocket server on the loopback address. Each connection has a thread of its own, so handlers may
+/// block.
 
 #include <chrono>
 #include <cstdint>
@@ -16,7 +16,7 @@
 
 namespace localserver {
 
-/// Whatever the case of their letters.
+/// Compares two texts, ignoring upper and lower case.
 bool IsSameWord(std::string_view a, std::string_view b);
 
 struct HttpRequest {
@@ -43,12 +43,11 @@ class Stream {
 public:
     virtual ~Stream() = default;
     virtual void Send(std::string text) = 0;
-    /// Ends the connection without a word.
+    /// Closes the connection without a close frame.
     virtual void Break() = 0;
 };
 
-/// Whose connections are taken, and how long: those that wait for a request are closed when there are too many, and
-/// after a while.
+/// Closes idle connections after a while, and the one that has been idle longest when there are too many.
 struct ConnectionLimits {
     size_t count = 128;
     std::chrono::milliseconds idle{180'000};  ///< longer than any HTTP client keeps a connection to use it again
@@ -59,7 +58,7 @@ class HttpServer {
 public:
     struct Callbacks {
         std::function<HttpReply(const HttpRequest&)> answer;
-        /// A WebSocket was opened. False refuses it.
+        /// Called when a client asks for a WebSocket. False refuses it.
         std::function<bool(const HttpRequest&)> admits;
         std::function<void(const HttpRequest&, std::shared_ptr<Stream>)> opened;
         std::function<void(const std::shared_ptr<Stream>&)> closed;
@@ -67,7 +66,7 @@ public:
 
     /// Port 0 takes a free one. Throws std::runtime_error when the port is taken.
     HttpServer(uint16_t port, Callbacks callbacks, ConnectionLimits limits = {});
-    /// Breaks off all connections. Callbacks that still run must be able to end.
+    /// Breaks off all connections and waits for callbacks that still run, which must be able to end.
     ~HttpServer();
     HttpServer(const HttpServer&) = delete;
     HttpServer& operator=(const HttpServer&) = delete;

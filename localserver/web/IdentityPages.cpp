@@ -16,7 +16,7 @@ std::string FormOf(const char* step, const char* label) {
                        step, label);
 }
 
-/// What the player can do at each state of the check.
+/// The text and buttons for the player, at each state of the identity check.
 std::string Steps(const std::string& state) {
     if (state == "approved") return "<p>You are who you say you are. Thank you!</p>";
     if (state == "review") return "<p>We are looking at your papers. Please come back in a minute.</p>";
@@ -52,7 +52,7 @@ bool IsIdentityPage(std::string_view path) {
 HttpReply AnswerIdentityPage(World& world, const HttpRequest& request, const Json& values) {
     if (request.path == startPath) return AnswerStart(world, request, values);
     if (request.path == addressPath) return {200, "127.0.0.1", "text/plain"};
-    // The service knows no sessions: it tells where the one who played last is.
+    // The request has no session: answers for the player who played last.
     const Player player(world, world.lastPlayer == 0 ? world.OwnPlayer() : world.lastPlayer);
     return {200, Json{{"country_name", player.Account()["country"].Text()}}.Write()};
 }

@@ -11,11 +11,12 @@ namespace localserver {
 /// A page in the game's colours. `content` is HTML.
 HttpReply WebPage(const std::string& name, const std::string& content);
 
-/// Whose session the page holds: the game puts it into the pages inside it, and into the address of the others. Nobody
-/// (0) when it holds none. `values` are those of the request.
+/// The player whose session the request carries: in `values`, as the enciphered "profile", or in the Authorization
+/// header. 0 without one.
 Player PlayerOfPage(World& world, const HttpRequest& request, const Json& values);
 
-/// None when the path is none of these.
+/// Answers requests for pictures and other files, public pages and the public key. None for endpoints, and for pages
+/// that belong to a player.
 std::optional<HttpReply> AnswerPage(World& world, const HttpRequest& request);
 
 }  // namespace localserver

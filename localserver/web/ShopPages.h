@@ -11,7 +11,7 @@ namespace localserver {
 
 bool IsShopPage(std::string_view path);
 
-/// Trades for the player whose session the page holds. Without one it shows a sign-in.
+/// Shows offers and trades for the player whose session the request carries. Without a session, shows the sign-in page.
 HttpReply AnswerShopPage(World& world, const HttpRequest& request, const Json& values);
 
 }  // namespace localserver

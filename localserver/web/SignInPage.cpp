@@ -5,8 +5,9 @@
 namespace localserver {
 namespace {
 
-/// Asks for the same page once more as the player whose session stands in the local storage, and later sends that
-/// one's forms. Players whose accounts ask for codes get one by mail with their first try.
+/// Requests the same address again with the session from the local storage, and shows the reply in place of this page.
+/// Forms are sent with that session, too. Without a valid session the player signs in, if need be with a code that is
+/// mailed at the first try.
 constexpr const char* content = R"(<p id="said"></p>
 <form id="signIn" hidden>
 <p><input name="email" type="email" placeholder="E-mail" required></p>

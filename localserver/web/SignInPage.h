@@ -1,6 +1,6 @@
 #pragma once
-/// Stands before the pages that belong to a player. In the game's own view it goes on by itself, with the session that
-/// the game has left there; elsewhere the player signs in.
+/// The reply to requests for a player's page that carry no session. In the game's window it loads the wanted page by
+/// itself, with the session that the game has left there; in other browsers the player signs in first.
 
 #include "localserver/web/HttpServer.h"
 

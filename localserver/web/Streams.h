@@ -20,7 +20,7 @@ public:
     void Open(std::shared_ptr<Stream> stream, Kind kind, int64_t player);
     void Close(const std::shared_ptr<Stream>& stream);
 
-    /// To all price streams, or to the balance streams of one player.
+    /// Sends a text to all price streams, or a balance to the balance streams of one player.
     void SendPrices(const std::string& text);
     void SendBalance(int64_t player, const std::string& text);
     bool WaitForOpen(int count, std::chrono::milliseconds longest);
@@ -38,7 +38,7 @@ private:
     std::vector<Entry> entries_;
 };
 
-/// Calls a function again and again on a thread of its own, until it is destroyed.
+/// Calls a function again and again on a thread of its own, until this object is destroyed.
 class Repeater {
 public:
     Repeater(std::chrono::milliseconds interval, std::function<void()> call);

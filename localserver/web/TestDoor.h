@@ -1,5 +1,5 @@
 #pragma once
-/// The calls for tests over HTTP, below "_test/", for testers that are no part of this program.
+/// Lets tests in other processes control the server over HTTP, below "_test/".
 
 #include "localserver/web/HttpServer.h"
 

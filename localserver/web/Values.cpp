@@ -6,7 +6,7 @@
 namespace localserver {
 namespace {
 
-/// Strangers send bodies with any number of names.
+/// A map stays fast when a hostile body holds many names.
 using Values = std::map<std::string, Json>;
 
 void ReadForm(std::string_view form, Values& values) {

@@ -9,7 +9,7 @@
 
 namespace localserver {
 
-/// "%20" and "+" become blanks.
+/// Decodes "%20" and the like; a "+" becomes a blank.
 std::string DecodeUrl(std::string_view text);
 
 /// The values of the query and of the body, which may be a form or a JSON object. A JSON list in the body stands under

@@ -1,5 +1,5 @@
 #pragma once
-/// What `AnalyticsManager` reports, for the services that pass it on.
+/// Events that `AnalyticsManager` raises for the analytics services.
 
 #include <string>
 #include <vector>
@@ -12,7 +12,7 @@
 namespace harvale {
 
 struct AnalyticEvents {
-    /// The event's name and its parameters.
+    /// Carries the event's name and its parameters.
     static inline ProcessValue<Event<const std::string&, const JsonValue::Object&>> OnLogEvent;
     static inline ProcessValue<Event<const EconomyTransaction&>> OnLogTransactionEvent;
 };

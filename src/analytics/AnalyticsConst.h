@@ -1,5 +1,5 @@
 #pragma once
-/// Events of `MobileAnalyticsService`. The texts, the odd spellings included, are those that its records already hold.
+/// Names of the events of `MobileAnalyticsService`. Keep the odd spellings: the service's older records have them, too.
 
 namespace harvale {
 
@@ -12,8 +12,8 @@ struct AnalyticsConst {
     static constexpr const char* TUTORIAL_BEGIN = "tutorial_begin";
     static constexpr const char* TUTORIAL_COMPLETED = "tutorial_completed";
     static constexpr const char* SESSION_OPEN_TIME = "session_open_time";
-    static constexpr const char* APP_SESSION_INTERVALS = "app_session_intervals";  ///< when it began, Unix milliseconds
-    static constexpr const char* SESSION_TIME = "session_time";                    ///< its length in milliseconds
+    static constexpr const char* APP_SESSION_INTERVALS = "app_session_intervals";  ///< start in Unix milliseconds
+    static constexpr const char* SESSION_TIME = "session_time";                    ///< length in milliseconds
 
     // Buying and selling
     static constexpr const char* PURCHASE_ASSET_SUCCESS = "puchase_asset_success";
@@ -39,7 +39,7 @@ struct AnalyticsConst {
     static constexpr const char* SOCIAL_SHARE_POPUP = "social_share_pop_up";
     static constexpr const char* SOCIAL_SHARE_POPUP_CLICK = "social_share_pop_up_clicks";
 
-    // Popups that invite to something; the action is the category's name in lower case
+    // Nudges; the action is `Nudge::category`
     static constexpr const char* IN_APP_POPUP_SHOWN = "in_app_popup_shown";
     static constexpr const char* IN_APP_RESPONSE_OKAY_CLICKED = "in_app_response_clicked";
     static constexpr const char* IN_APP_RESPONSE_BTN2_CLICKED = "in_app_response_btn2_clicked";
@@ -47,11 +47,11 @@ struct AnalyticsConst {
     // Games and jobs
     static constexpr const char* FISHING_SPENT_TIME = "fishing_spent_time";  ///< in seconds
     static constexpr const char* FISHING_GAME_VISIT = "fishing_game_visit";
-    static constexpr const char* FISHING_GAME_SCORE = "fishing_game_score";            ///< the score, "win" or "loss"
+    static constexpr const char* FISHING_GAME_SCORE = "fishing_game_score";            ///< the time, "win" or "loss"
     static constexpr const char* SEEDING_GAME_SPENT_TIME = "seeding_game_spent_time";  ///< in whole seconds
     static constexpr const char* SEEDING_GAME_VISIT = "seeding_game_visit";
-    static constexpr const char* SEEDING_GAME_SCORE = "seeding_game_score";  ///< the score, target time, winning streak
-    static constexpr const char* JOB_BOARD_VISIT = "job_board_visit";        ///< the name alone, as those of the wheel
+    static constexpr const char* SEEDING_GAME_SCORE = "seeding_game_score";  ///< score, time and winning streak
+    static constexpr const char* JOB_BOARD_VISIT = "job_board_visit";        ///< no parameters, as the wheel's events
     static constexpr const char* SPIN_WHEEL_FREE = "spin_wheel_free";
     static constexpr const char* SPIN_WHEEL_PAID = "spin_wheel_paid";
     static constexpr const char* SPIN_WHEEL_SHARE = "spin_wheel_share";

@@ -21,7 +21,7 @@ namespace {
 ProcessValue<std::string> emailID;
 ProcessValue<DateTime> PreviousTimeSinceInteraction;
 
-/// None until the game data have come. The loader itself would ask the server for it.
+/// Null until the game data are loaded. The loader's own getter would send a request.
 Shared<UserProfile> KnownProfile() {
     return LoadGameData::exists() && AllAssetsData::exists() ? AllAssetsData::instance()->userProfile : nullptr;
 }
@@ -31,7 +31,7 @@ const char* CurrencyOf(WalletType wallet) {
     return currencies[int(wallet)];
 }
 
-/// The device's own value; when it has none, the profile's, which it keeps from then on.
+/// Returns the stored setting. While that is empty, stores the profile's value first.
 std::string Remembered(const char* key, std::string (*inProfile)(const UserProfile&)) {
     SettingsStore& settings = Services::Settings();
     const Shared<UserProfile> profile = KnownProfile();

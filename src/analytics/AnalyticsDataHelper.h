@@ -1,6 +1,6 @@
 #pragma once
-/// What analytics tells of the player and the device. Where something is not known yet, these give "", 0 or "NA": a gap
-/// never holds back an event.
+/// Facts about the player and the device for analytics events. While a fact is unknown, its function returns "", 0 or
+/// "NA", so that the event can be sent all the same.
 
 #include <string>
 #include <vector>
@@ -31,10 +31,10 @@ enum class WalletType { TRX, HVX, USDT };
 struct AnalyticsDataHelper {
     static std::string UserID();
     static std::string UserEmail();
-    /// For the time until the profile is there.
+    /// Sets the address that `UserEmail` returns until the profile has been loaded.
     static void SetUserEmailID(const std::string& email);
     static std::string FarmerName();
-    /// The e-mail belongs to one of the makers' own domains.
+    /// True when the player's e-mail address belongs to one of the makers' own domains.
     static bool IsTester();
 
     /// When the account was made.
@@ -47,14 +47,13 @@ struct AnalyticsDataHelper {
     static double GetWalletLocked(WalletType wallet);
     static std::string GetWalletAddress(WalletType wallet);
     static double GetAssetBalance(AssetCategoryType category);
-    /// What everything that the player has is worth, in USDT.
+    /// Worth of everything that the player has, in USDT.
     static double FarmWorth();
 
     static constexpr const char* OnBoardingCategoryName = "NewPlayerOnBoarding";
     /// Names of a stage's steps, in their order.
     static std::vector<std::string> GetOnBoardingNames(OnBoardingType stage);
-    /// Seconds since the last step that was reported; 0 for the first one of the tutorial and of a visit. This one
-    /// counts as reported.
+    /// Seconds since the previous call; 0 for the first one, and for the first step of the tutorial.
     static double GetTimeDifferenceOfInteration(int step, OnBoardingType stage);
 };
 

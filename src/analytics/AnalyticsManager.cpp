@@ -16,7 +16,7 @@ namespace {
 using Helper = AnalyticsDataHelper;
 using Parameters = JsonValue::Object;
 
-/// The service starts with the first event that is about a known player. False when nobody is known.
+/// Starts the analytics service unless it has started. False when the player is unknown.
 bool StartForPlayer() {
     if (Helper::UserID().empty()) return false;
     EngineAnalyticsManager::InitEngineService();
@@ -188,7 +188,7 @@ void AnalyticsManager::UIInteractionEvent(const std::string& uiName, const std::
               EventParameterMapping::GetParameterDict({CommonParameters::FarmerName, CommonParameters::IsTester})}));
 }
 
-// --- To whoever passes it on -----------------------------------------------------------------------------------------
+// --- Raising the events ----------------------------------------------------------------------------------------------
 
 void AnalyticsManager::LogEvent(const std::string& name, const JsonValue::Object& parameters) {
     AnalyticEvents::OnLogEvent->Raise(name, parameters);

@@ -3,8 +3,8 @@
 ///
 ///     AnalyticsManager::TaskCenterOpen(int(tasks.size()));
 ///
-/// Each adds what analytics wants to know besides: the player's e-mail, the device, the age of the account, balances.
-/// Events that say a few words only, such as a visit or a share, go to `MobileAnalyticsService`.
+/// Most operations add further parameters, such as the player's e-mail address, the device, the account's age or
+/// balances. Short events, such as a visit or a share, go to `MobileAnalyticsService` instead.
 
 #include <string>
 
@@ -19,7 +19,8 @@ public:
     // The session
     static void LoginEvent();
     static void RegistrationEvent(const std::string& email, const std::string& userId, const std::string& referrer);
-    /// The player stands on the farm: the first login on this device, the first visit of a new player.
+    /// Call when the farm scene has started. Reports the login after a new sign-in, but not after a restored session,
+    /// and resets `IS_NEW_PLAYER`.
     static void GameStarted();
 
     // The tutorial
@@ -30,7 +31,7 @@ public:
 
     // The farm
     static void WeedClearEvent(int positionId, int activeCount);
-    /// Only attribution hears of it.
+    /// Sent to the install-attribution service only.
     static void FeedingEvent(const std::string& shedName);
 
     // Games and panels
@@ -51,7 +52,7 @@ public:
 
     static void LogEvent(const std::string& name, const JsonValue::Object& parameters = {});
     static void LogEconomyTransaction(const EconomyTransaction& transaction);
-    /// What comes and goes by the player's deeds. Nobody wants to know it at present: it is not recorded.
+    /// Does nothing at present: goods that the player spends and receives are not recorded.
     static void LogTransactionEvent(const EconomyTransaction&) {}
 };
 

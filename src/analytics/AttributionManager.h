@@ -9,11 +9,11 @@
 namespace harvale {
 
 struct AttributionManager {
-    /// Once, when the game starts.
+    /// Call once, when the game starts.
     static void Start();
-    /// The e-mail may be unknown ("").
+    /// `emailId` is "" when unknown.
     static void AddUserId(const std::string& userId, const std::string& emailId);
-    /// The service takes texts only: numbers are written out.
+    /// Sends numbers as text: the service takes nothing else.
     static void Signup(const JsonValue::Object& evParams);
     static void FeedingAnimals(const JsonValue::Object& evParams);
 };

@@ -13,7 +13,7 @@ void DynamicLinkCatcher::Start() {
 }
 
 void DynamicLinkCatcher::OpenDynamicLinkAction() {
-    constexpr int firstScene = 2;  // behind signing in and loading
+    constexpr int firstScene = 2;  // 0 and 1 are sign-in and loading
     if (World::Get().ActiveSceneIndex() < firstScene || !LoadGameData::exists()) return;
     if (*shownFarm == FarmType::COPLAYER_FARM) shownFarm = FarmType::PLAYER_FARM;
     LoadGameData::instance()->EnableSceneTransitionLoadingPage();

@@ -1,11 +1,11 @@
 #pragma once
-/// A link that comes while the player is on a farm, on the map or in a mini-game takes him along at once. The farm then
-/// leads on to what the link is about.
+/// Opens the farm at once when a link arrives on a farm, on the map or in a mini-game. The farm then opens what the
+/// link asks for.
 
 namespace harvale {
 
 struct DynamicLinkCatcher {
-    /// From now on, whatever the scene. On the first pages a link waits by itself.
+    /// Starts listening for links. A link that arrives during sign-in or loading waits for the farm.
     static void Start();
 
 private:

@@ -28,7 +28,7 @@ EngineAnalytics& EngineService() {
     return *Services::Outside().analytics;
 }
 
-/// The service may be gone for a moment; what it has not taken goes with the next event.
+/// Sends the waiting events. While the service is unavailable they wait for the next call.
 void SendWhatWaits() {
     if (stage != Stage::Started || !EngineService().IsInitialised()) return;
     for (const EngineCachedEvent& event : std::exchange(*cachedEvents, {})) {
@@ -47,7 +47,7 @@ void LogEvent(const std::string& name, const JsonValue::Object& parameters) {
 
 // --- Transactions ----------------------------------------------------------------------------------------------------
 
-/// Real money is no product.
+/// Lists currencies and goods, but no real money.
 JsonValue Products(const std::vector<TransactionItem>& items) {
     JsonValue::List currencies, goods;
     for (const TransactionItem& item : items) {

@@ -1,14 +1,14 @@
 #pragma once
-/// Passes the events of `AnalyticsManager` on to the engine's analytics service, and starts that.
+/// Starts the engine's analytics service and sends it the events of `AnalyticsManager`.
 ///
-/// The start takes a while and may end with the player's refusal. Events that are raised meanwhile wait for it, the
-/// oldest goes first; a refusal drops them and all later ones.
+/// The start takes a while, and fails when the player refuses his consent. Events wait meanwhile and are sent in their
+/// order; a failed start drops them and all later ones.
 
 namespace harvale {
 
 class EngineAnalyticsManager {
 public:
-    /// A second call changes nothing.
+    /// Starts the service. A second call does nothing.
     static void InitEngineService();
     /// How often the service has been started on this device.
     static int SessionCounter();

@@ -1,6 +1,6 @@
 #pragma once
-/// Events of `AnalyticsManager` and what they carry. The services group what they get by these texts, so a text that
-/// has been sent once never changes.
+/// Names of `AnalyticsManager`'s events and of their parameters. Never change a text: the services group their records
+/// by it.
 
 namespace harvale {
 
@@ -80,7 +80,7 @@ struct ParamNames {
     static constexpr const char* TaskActionName = "TaskActionName";
 };
 
-/// What `EventParameterMapping` can tell of the player.
+/// Names of the facts about the player that `EventParameterMapping` looks up.
 struct CommonParameters {
     static constexpr const char* IsTester = "isTester";
     static constexpr const char* EvmWalletID = "evmWalletID";

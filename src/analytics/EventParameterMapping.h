@@ -1,5 +1,5 @@
 #pragma once
-/// Facts on the player by name, for events whose parameters are listed in data.
+/// Looks up facts about the player by name.
 
 #include <string>
 #include <vector>
@@ -9,7 +9,7 @@
 namespace harvale {
 
 struct EventParameterMapping {
-    /// For a name of `CommonParameters`, blanks around it aside; "NA" for any other.
+    /// `name` is one of `CommonParameters`, spaces around it are ignored. Returns "NA" for any other name.
     static JsonValue GetParameterValue(const std::string& name);
     static JsonValue::Object GetParameterDict(const std::vector<std::string>& names);
 };

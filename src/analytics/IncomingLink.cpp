@@ -8,7 +8,7 @@
 namespace harvale {
 namespace {
 
-/// A job goes before a tournament, a tournament before the lake.
+/// Makes a link from the first of the three values that is set. None when that value is invalid.
 std::optional<IncomingLink> Check(const std::string& job, const std::string& tournament, const std::string& fishing) {
     using Kind = IncomingLink::Kind;
     if (!Trim(job).empty()) {
@@ -21,7 +21,7 @@ std::optional<IncomingLink> Check(const std::string& job, const std::string& tou
     return std::nullopt;
 }
 
-/// The first value of that name behind the "?"; "" when there is none.
+/// Value of the first parameter `name` in the address's query; "" when there is none.
 std::string QueryValue(std::string_view address, const std::string& name) {
     address = address.substr(0, address.find('#'));
     const size_t query = address.find('?');
@@ -35,7 +35,7 @@ std::string QueryValue(std::string_view address, const std::string& name) {
 }  // namespace
 
 std::optional<IncomingLink> IncomingLink::FromAddress(const std::string& address) {
-    // Services that shorten links may hand over the whole of it encoded.
+    // Decodes the whole address first: link shorteners may have encoded it.
     const std::string plain = PercentDecode(address);
     return Check(QueryValue(plain, "JobId"), QueryValue(plain, "tournamentId"), QueryValue(plain, "fishing"));
 }

@@ -16,11 +16,11 @@ struct IncomingLink {
     Kind kind;
     std::string value;
 
-    /// None when the text asks for nothing that there is.
+    /// None when the text names no job, tournament or lake.
     static std::optional<IncomingLink> FromAddress(const std::string& address);
     static std::optional<IncomingLink> FromMessage(const std::string& json);
 
-    /// `value` before and behind its first "_"; without one all of it is the first part.
+    /// The parts of `value` before and after its first "_". Without a "_" the first part is all of it.
     std::string FirstPart() const;
     std::string SecondPart() const;
 };

@@ -61,8 +61,8 @@ void MobileAnalyticsService::Follow(const std::optional<IncomingLink>& next) {
     dynamicLinkReceivedAction.Raise();
 }
 
-/// While the tutorial runs, the mark keeps a newcomer on his own farm. A link to the lake that has come meanwhile is
-/// followed from the farm.
+/// Keeps `dynamicLinkReceived` while another link waits, and during the tutorial: without it, `FarmInit` would open the
+/// practice farm.
 void MobileAnalyticsService::Served() {
     ResetDeepLink();
     if (!link && OnboardingLevel::OnServer() >= OnboardingLevel::complete) ResetDynamicLinkBool();

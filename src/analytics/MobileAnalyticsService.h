@@ -4,8 +4,8 @@
 ///     MobileAnalyticsService::instance()->LogPlayerEvent(AnalyticsConst::JOIN_GROUP);
 ///     if (MobileAnalyticsService::instance()->isJob()) board->ShowJob(MobileAnalyticsService::instance()->jobId());
 ///
-/// It is there from the first scene on. A link waits until it is served or the player signs out himself: a session that
-/// has expired leaves it to the next one. While a link waits, prompts on the farm keep quiet.
+/// The service exists from the first scene on. A link waits until the player has followed it or signs out himself; when
+/// a session expires, the link stays for the next sign-in. While a link waits, the farm shows no prompts.
 
 #include <optional>
 #include <string>
@@ -21,16 +21,17 @@ class MobileAnalyticsService : public Singleton<MobileAnalyticsService> {
 public:
     // --- Events, by the names of `AnalyticsConst` ---
 
-    /// With one parameter, named by the action, or none. Dropped while the service cannot be used.
+    /// Sends an event with one parameter, `eventAction`, whose value is `data`; with none when `eventAction` is "".
+    /// Drops the event while the service is unavailable.
     void LogEvent(const std::string& eventCategory, const std::string& eventAction = "", const JsonValue& data = "");
-    /// The usual form: the action is the player's id.
+    /// Sends an event in its usual form: `eventAction` is the player's id.
     void LogPlayerEvent(const std::string& eventCategory, const JsonValue& data = "");
     void UserProperty(const std::string& name, const std::string& property);
 
-    // --- The link. A new one takes the place of the one before; what asks for nothing changes nothing ---
+    // --- The link. A new one replaces the old one; an invalid one is ignored ---
 
     void OnDeepLinkActivated(const std::string& deepLink);
-    /// The system around the game calls it by name, with a JSON text.
+    /// Takes a link as JSON text. The system around the game calls this by name.
     void SendToEngine(std::string message);
     Event<> dynamicLinkReceivedAction;
 
@@ -40,18 +41,19 @@ public:
     bool isFishing() const { return Is(IncomingLink::Kind::Fishing); }
 
     std::string jobId() const { return isJob() ? link->value : ""; }  ///< "812_public"
-    /// The job board shall open for it.
+    /// True when the job board must open for the link.
     bool isOpenJobPanel() const { return openJobPanel; }
     std::string dynamicLinkDataTournament() const { return isTournament() ? link->value : ""; }  ///< "TX41_77"
     std::string tournamentId() const { return isTournament() ? link->FirstPart() : ""; }         ///< "TX41"
     std::string playerId() const { return isTournament() ? link->SecondPart() : ""; }            ///< "77"
 
-    /// The job of the link is done with, or the player returns to his farm. The farm's prompts may speak again.
+    /// Forgets a link to a job, and lets prompts on the farm show again. Call when the player has answered the job's
+    /// offer, and when he goes to the map or returns to his farm.
     void Served();
-    /// The player signs out himself. The game itself stays open to the next one, so a link to the lake stands.
+    /// Call when the player signs out himself. Keeps a link to the lake, which the next player can follow, too.
     void Forget();
 
-    // Single parts of it. The last one lets the farm's prompts speak again.
+    // Each resets one part of the link's state. The last one lets prompts on the farm show again.
     void ResetDeepLink();
     void JobGamePanelOpened() { openJobPanel = false; }
     void ResetTournamentData();

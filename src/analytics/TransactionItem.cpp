@@ -10,7 +10,7 @@ struct DeedTransaction {
     Deed deed;
     const char* name;
     TransactionType type;
-    bool isReceived;  ///< what the deed names; else it was spent
+    bool isReceived;  ///< the asset was received, not spent
 };
 
 constexpr DeedTransaction transactions[] = {

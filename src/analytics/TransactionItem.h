@@ -1,5 +1,5 @@
 #pragma once
-/// One side of a trade between the player and the game: what was spent, or what came of it.
+/// Goods that the player spends or receives, as analytics events describe them.
 
 #include <optional>
 #include <string>
@@ -14,22 +14,22 @@ enum class TransactionType { Conversion, In_game, Purchase };
 HARVALE_ENUM(TransactionType, Conversion, In_game, Purchase)
 
 struct TransactionItem {
-    std::string Id;  ///< of the asset
+    std::string Id;  ///< the asset's id
     std::string Name, Type;
     double Amount = 0;
     bool IsCurrency = false;
-    bool IsRealCurrency = false;  ///< money that is also worth something outside the game
+    bool IsRealCurrency = false;  ///< money that also has a value outside the game
 
     static TransactionItem GetTransactionItem(const std::string& assetId, double amount);
 };
 
 struct EconomyTransaction {
-    std::string name;  ///< of `TransactionEventNames`
+    std::string name;  ///< one of `TransactionEventNames`
     TransactionType type = TransactionType::In_game;
     std::vector<TransactionItem> spent, received;
     std::string location;  ///< the farm object or panel; "" for none
 
-    /// None for a deed that moves no goods.
+    /// None for deeds that analytics doesn't describe, such as feeding.
     static std::optional<EconomyTransaction> Of(const DoneDeed& deed);
 };
 

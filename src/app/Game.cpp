@@ -21,7 +21,7 @@
 namespace harvale {
 namespace {
 
-/// Lowest first.
+/// Features that others build on come first.
 constexpr struct {
     void (*registerComponents)();
     void (*connect)();

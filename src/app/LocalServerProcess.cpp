@@ -28,7 +28,7 @@ std::string BesideThisProgram(const char* name) {
     return std::filesystem::read_symlink("/proc/self/exe", error).replace_filename(name).string();
 }
 
-/// The first line that arrives, or "" when the other side closes or takes too long.
+/// Reads one line, or the part that has come when the other side closes or takes too long.
 std::string ReadLine(int from) {
     std::string line;
     pollfd waiting{from, POLLIN, 0};
@@ -38,7 +38,7 @@ std::string ReadLine(int from) {
     return line;
 }
 
-/// Starts a program whose output goes to `output`. 0, or the error's number.
+/// Starts a program whose output goes to `output`. Returns 0, or the error's number.
 int Spawn(std::vector<std::string> words, int output, pid_t& process) {
     posix_spawn_file_actions_t files;
     posix_spawn_file_actions_init(&files);
@@ -121,7 +121,7 @@ void LocalServerProcess::Watch() {
     }
 }
 
-/// The number is given back only under the lock: by then nobody sends a signal to it any more.
+/// Waits for the process to end. Reaps it under the lock: otherwise `kill` could hit a new process with the same id.
 void LocalServerProcess::WaitForEnd() {
     if (process == 0) return;
     siginfo_t end;

@@ -1,5 +1,5 @@
 #pragma once
-/// The game server that `./play` brings along: a program of its own beside this one, which ends with it.
+/// Runs the local game server that `./play` uses: a process of its own, which ends with this one.
 
 #include <sys/types.h>
 
@@ -15,12 +15,12 @@ namespace harvale {
 
 class LocalServerProcess {
 public:
-    /// Starts it and waits until it answers. None when it cannot run; `problem` says why. Should it end later, it is
-    /// started again at the same address.
+    /// Starts the server and waits until it answers. None, with the reason in `problem`, when it can't run. A server
+    /// that ends later is started again at the same address.
     static std::unique_ptr<LocalServerProcess> Start(const std::string& dataFolder, std::string& problem);
-    /// What it leaves in the folder for the game: the keys that they share ("publicKey", "passPhrase", "pushAppId")
-    /// and, for a first start, a session of its own player ("token", "uid", "playerId"), unless that player's account
-    /// was deleted. Null when there is nothing.
+    /// Reads what the server has written into the folder for the game: the keys that they share ("publicKey",
+    /// "passPhrase", "pushAppId") and a session of the server's own player ("token", "uid", "playerId"), unless that
+    /// player's account was deleted. Null when there is no such file.
     static JsonValue Welcome(const std::string& dataFolder);
     LocalServerProcess(const LocalServerProcess&) = delete;
     ~LocalServerProcess();
@@ -33,8 +33,8 @@ private:
     void WaitForEnd();
 
     const std::string dataFolder, url_;
-    std::mutex mutex;  ///< guards the next two
-    pid_t process;     ///< 0 while none runs
+    std::mutex mutex;  ///< guards `process` and `isEnding`
+    pid_t process;     ///< 0 while the server doesn't run
     bool isEnding = false;
     std::condition_variable ending;
     std::thread watcher;

@@ -11,11 +11,11 @@ namespace harvale {
 
 struct Options : StartOptions {
     bool isDriven = false;  ///< commands come from standard input, and there is no window
-    std::string shotFile;   ///< draw one picture and leave
-    std::string scene;      ///< go there first
-    std::string link;       ///< opens the game as a link that somebody has tapped does
+    std::string shotFile;   ///< file for one picture of the game, which then ends
+    std::string scene;      ///< the scene to start in
+    std::string link;       ///< opens the game as if this link had been tapped
     bool wantsHelp = false;
-    std::string startFolder;  ///< from which the player names files
+    std::string startFolder;  ///< where the game was started: testers' pictures go there
     bool choseServer = false, choseData = false, choseSize = false;
 
     bool NeedsWindow() const { return !isDriven && shotFile.empty(); }

@@ -21,23 +21,23 @@ public:
     ~Window();
 
     SDL_Window* handle() const { return window; }
-    /// On a fine display, where it begins tiny: to the part of it that it has of a usual one.
+    /// Enlarges the window on displays above 1920 x 1080, to the same share of the screen.
     void Grow();
-    /// Until the player quits.
+    /// Runs the game until the player quits.
     void Run(Program& program);
 
 private:
     explicit Window(SDL_Window* window) : window(window) {}
     bool ReadEvents(Program& program);
-    // Each takes what is its own.
     void ReadWindow(const SDL_Event& event, Program& program);
+    // These three take any event, and ignore those of other kinds.
     void ReadMouse(const SDL_Event& event);
     void ReadFinger(const SDL_Event& event);
     void ReadKey(const SDL_Event& event);
     void ToggleFullScreen();
     void ReturnToPlace();
     void TellSize(Program& program) const;
-    /// From parts of the window's width and height to pixels from its lower left corner.
+    /// From fractions of the window's size to pixels from its lower left corner.
     Vec2 ToPixels(float x, float y) const;
 
     SDL_Window* window;
@@ -45,9 +45,9 @@ private:
         int x, y, width, height;
         bool isMaximized;
     } usual{};                // the window's place before it filled the screen
-    double returnsUntil = 0;  // to that place, at the latest; 0 when it is there
+    double returnsUntil = 0;  // deadline for restoring it; 0 when done
     bool wasHidden = false;
-    bool isShortcut = false;  // the last key, as long as it is held
+    bool isShortcut = false;  // a shortcut on a non-Latin keyboard is held: its text is dropped
 };
 
 }  // namespace harvale

@@ -15,24 +15,24 @@ namespace harvale {
 class AudioManager : public Singleton<AudioManager> {
     HARVALE_COMPONENT(AudioManager)
 public:
-    /// Once, on top of whatever plays. A name that is in no list is logged.
+    /// Plays the sound once, over those that already play, unless sounds are off. Logs an unknown name.
     void Play(const std::string& id, float volume);
     void StopAudio(const std::string& id);
     void StopAllSounds() { book.StopAll(); }
 
-    /// Plays a piece of a scene's own in place of the game's music; `PlayOwnMusic` gives that back, from its beginning.
+    /// Replaces the game's music by another piece. `PlayOwnMusic` starts the game's music again, from its beginning.
     void PlayMusic(const std::string& clip, float volume);
     void PlayOwnMusic();
 
-    // Switches that the device remembers. Sounds that play when they are switched off play to their end.
+    // Both switches are stored on the device. Switching sounds off doesn't stop those that are playing.
     void ToggleAudioMusic();
     void ToggleAudioSound();
     bool isMuted() const { return areSoundsOff; }
     bool isBGMMuted() const { return isMusicOff; }
-    /// After a sign-out: both on again, without storing it.
+    /// Switches music and sounds on after a sign-out, without storing that.
     void ResetAudioSoundsSettings();
 
-    /// Whether the device remembers that sounds are off, for players without this manager.
+    /// True if the device's settings say that sounds are off. For mini-games that run without this manager.
     static bool AreSoundsStoredAsOff();
 
 protected:
@@ -43,8 +43,8 @@ private:
     void InitializeMusic();
     void InitializeSounds();
 
-    Sounds bgm;                      ///< the music; none when it has no name
-    std::optional<Sounds> ownMusic;  ///< while a scene plays another piece
+    Sounds bgm;                      ///< the current music; silence when its name is empty
+    std::optional<Sounds> ownMusic;  ///< the game's music while a scene plays another piece
     std::vector<Sounds> sounds;
     SoundBook book;
     bool areSoundsOff = false, isMusicOff = false;

@@ -7,7 +7,7 @@
 ///         if (!reply.success) co_return ShowFailure(reply);
 ///     }
 ///
-/// Several requests may keep the same one busy. It may be gone by the time the answer comes.
+/// Several requests may share a button. It may be destroyed before the reply comes.
 
 #include "core/Held.h"
 #include "engine/ui/Button.h"

@@ -1,12 +1,12 @@
 #pragma once
-/// Copies texts such as wallet addresses, and says so.
+/// Copies texts such as wallet addresses to the clipboard, and tells the player so.
 
 #include <string>
 
 namespace harvale {
 
 struct CopyToClipboard {
-    /// Confirmed by a toast, or by the message strip when `shwMsg` or when the scene has no popup service.
+    /// Confirms the copy by a toast. Uses `ShowMessage` instead if `shwMsg` is set or the scene has no `PopupPanel`.
     static void CopyText(const std::string& textToCopy, bool shwMsg);
 };
 

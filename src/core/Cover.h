@@ -1,5 +1,5 @@
 #pragma once
-/// Covers a panel, or shows a spinner, while a request runs. However the request ends, the cover goes with it:
+/// Covers a panel, or shows a spinner, while a request runs. The cover is hidden again however the request ends:
 ///
 ///     Task<> LakeUi::ShowTournaments() {
 ///         const Cover cover(loader);
@@ -8,7 +8,7 @@
 ///         reply.success ? Show(reply.result) : ShowFailure(reply);
 ///     }
 ///
-/// Several requests may need the same one. It may be gone by the time the answer comes.
+/// Several requests may share a cover. It may be destroyed before the reply comes.
 
 #include "core/Held.h"
 #include "engine/scene/GameObject.h"

@@ -3,7 +3,7 @@
 ///
 ///     {"rect": {}, "Image": {}, "CoverPicture": {"file": "title.png"}}      // assets/look/title.png
 ///
-/// Pages share it, and it is in memory from the first showing until the last of them is gone.
+/// Pages share the picture: it stays in memory until the last of them is destroyed.
 
 #include <string>
 

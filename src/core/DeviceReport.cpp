@@ -13,7 +13,7 @@
 namespace harvale {
 namespace {
 
-/// Null without a graphics device, as in tests.
+/// "" without a graphics device, as in tests.
 std::string Graphics(GLenum fact) {
     const auto* text = reinterpret_cast<const char*>(glGetString(fact));
     return text ? text : "";
@@ -25,7 +25,7 @@ int GraphicsLimit(GLenum fact) {
     return limit;
 }
 
-/// Of the first processor: "model name", "cpu MHz".
+/// Fact about the first processor: "model name", "cpu MHz".
 std::string Processor(std::string_view fact) {
     std::ifstream file("/proc/cpuinfo");
     for (std::string line; std::getline(file, line);) {

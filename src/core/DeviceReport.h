@@ -1,5 +1,5 @@
 #pragma once
-/// What testers' logs tell about the machine, one fact a line. A fact that the system does not give stays empty.
+/// Describes the machine for testers' logs, one fact a line. Facts that the system doesn't provide are left empty.
 
 #include <string>
 

@@ -17,9 +17,9 @@ DurationParts::DurationParts(Duration length) {
 }
 
 DurationParts DurationParts::OfMinutes(double minutes) {
-    // To the millisecond: 59 sixtieths of a minute are 59 s, not 58.999... s.
+    // Rounds to milliseconds: 59 sixtieths of a minute are 59 s, not 58.999... s.
     constexpr double longest = 1e9 * 60'000;
-    const double milliseconds = std::min(std::max(0.0, minutes * 60'000), longest);  // 0 for what is no number
+    const double milliseconds = std::min(std::max(0.0, minutes * 60'000), longest);  // 0 for NaN
     return DurationParts(Duration{std::llround(milliseconds) * 1000});
 }
 

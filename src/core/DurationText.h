@@ -11,7 +11,8 @@
 
 namespace harvale {
 
-/// Whole numbers without a sign: 0 to 23 hours, 0 to 59 minutes and seconds. All 0 for nothing and for less.
+/// A length of time, split into days, 0 to 23 hours, 0 to 59 minutes and 0 to 59 seconds. All are 0 for a negative
+/// length.
 struct DurationParts {
     int64_t days = 0;
     int hours = 0, minutes = 0, seconds = 0;
@@ -20,9 +21,9 @@ struct DurationParts {
     static DurationParts OfMinutes(double minutes);
 };
 
-/// How a length of time is written: from its largest unit on, so many units.
+/// How a length of time is written, beginning with its largest unit.
 struct DurationForm {
-    std::array<int, 4> units;  ///< when the largest one is a day, an hour, a minute, a second
+    std::array<int, 4> units;  ///< how many units to write if the largest is days, hours, minutes, seconds
     bool keepsLastZero = false;
     bool isInWords = false;
 };
@@ -37,10 +38,10 @@ constexpr DurationForm countdown{{4, 3, 2, 1}, true};       ///< "1h 5m 0s"
 constexpr DurationForm briefCountdown{{2, 2, 2, 1}, true};  ///< "1d 0h", "5m 0s"
 }  // namespace duration_form
 
-/// "" for nothing, and for what is too short for the form.
+/// Returns "" for a length of 0, and for one that is shorter than the form's smallest unit.
 std::string DurationText(const DurationParts& length, const DurationForm& form);
 
-/// Cut towards zero. The seconds since year 1 fit no integer: what is too much gives the largest one.
+/// Rounds towards zero, and limits the result: the seconds since year 1 don't fit into an int.
 int WholeUnits(double length);
 
 }  // namespace harvale

@@ -11,7 +11,7 @@ HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(FadeInOutScript, Component, (OpenAnimation
 
 namespace {
 
-constexpr float longestStep = 0.05F;  // a scene that begins takes long for its first frames, and the old one fades, too
+constexpr float longestStep = 0.05F;  // seconds: the first frames of a scene take long, and would skip the fade
 
 }  // namespace
 

@@ -1,6 +1,6 @@
 #pragma once
-/// Tells a quick flick from a slow drag along one line. What counts is how quickly its last pixels were made, however
-/// many frames that took:
+/// Tells a quick flick from a slow drag along one line, by how long the last 10 pixels took. The frame rate makes no
+/// difference:
 ///
 ///     flick.Begin(event.position.x);
 ///     flick.Move(event.position.x);                          // with each drag event
@@ -24,12 +24,12 @@ public:
         direction = !IsStretchQuick() ? 0 : way > 0 ? 1 : -1;
         StartStretch(pixels);
     }
-    /// Where it was flicked: 1 up the line, -1 down, 0 when it was only dragged.
+    /// Returns the direction of the flick: 1 towards larger coordinates, -1 towards smaller ones, 0 for a drag.
     int End(float pixels) {
         Move(pixels);
         return IsStretchQuick() ? direction : 0;
     }
-    /// Where the stretch began that the pointer is on.
+    /// Coordinate at which the current stretch of 10 pixels began.
     float Start() const { return start; }
 
 private:
@@ -44,7 +44,7 @@ private:
 
     float start = 0;
     double startSeconds = 0;
-    int direction = 0;  // of the stretch before, when that was quick
+    int direction = 0;  // 1 or -1 after a quick stretch, 0 after a slow one
 };
 
 }  // namespace harvale

@@ -1,5 +1,5 @@
 #pragma once
-/// Goods that fly out of a shed or storage, scatter in a ball, pop and stream to the barn.
+/// Animates collected goods: they fly out of a shed or storage, scatter into a ball, and stream to the barn.
 
 #include <string>
 #include <vector>
@@ -11,14 +11,14 @@ namespace harvale {
 class HV_Collector : public Component {
     HARVALE_COMPONENT(HV_Collector)
 public:
-    float y_offset = 0;  ///< of the ball above everything that is collected from
-    float height = 0;    ///< of the ball's middle above the start; set it before `CollectResources`
+    float y_offset = 0;  ///< height of the ball's centre above the top of the collected object
+    float height = 0;    ///< height of the ball's centre above the start; set it before `CollectResources`
 
-    /// From the collected object's place to the barn's. `yOff` is the collected object's height.
+    /// Lets the goods fly from `pointA`, the collected object, to `pointB`, the barn. `yOff` is that object's height.
     void RequestCollectResources(Vec3 pointA, Vec3 pointB, const std::string& assetId, int amount, float yOff);
     void CollectResources(Vec3 pointA, Vec3 pointB, const std::string& assetId, int amount);
 
-    /// Places on a ball of this radius: always 2 units high, whatever the radius.
+    /// Returns `n` points on an ellipsoid that is always 2 units high. `scatterDis` is its horizontal radius.
     std::vector<Vec3> PointsOnSphere(int n, int scatterDis) const;
 
 private:
@@ -29,7 +29,7 @@ private:
 
     std::string collectExtractTemplate = "core/CollectedItem";
     float collectingSpeed = 24;  // units a second
-    int scatterDis = 2;          // radius of the ball
+    int scatterDis = 2;          // horizontal radius of the ball
 };
 
 }  // namespace harvale

@@ -1,5 +1,5 @@
 #pragma once
-/// Small helpers that many farm features share, and the wobble of an object to which something happens.
+/// Small helpers that many farm features share, and an animation that wobbles an object.
 
 #include <string>
 #include <vector>
@@ -11,25 +11,25 @@ namespace harvale {
 class HV_Core : public Component {
     HARVALE_COMPONENT(HV_Core)
 public:
-    static constexpr float defaultDragAltitutde = 0.5F;  ///< at which a dragged farm object floats
+    static constexpr float defaultDragAltitutde = 0.5F;  ///< height at which a dragged farm object floats
     static constexpr const char* defaultTimeFormat = "yyyy-MM-dd HH:mm:ss";
 
     /// True when a tap at the pointer would land on the interface and not on the farm.
     static bool IsPointerOverUIObject();
 
     static std::vector<Ref<GameObject>> GetAllChildrenObjs(const GameObject& target);
-    /// For lists that are filled anew. The children count until the frame ends.
+    /// Empties an object before it is filled again. The destroyed children are still in it until the frame ends.
     static void DestroyAllChildren(GameObject& target);
 
-    /// 2750000 is "2.75M", and "2M" when the decimals are trimmed. Numbers below 0 are written out.
+    /// Returns "2.75M" for 2750000, or "2M" if the decimals are trimmed. Doesn't shorten negative numbers.
     static std::string ConvertToDecimals(float value, bool needToTrimAfterDecimals);
 
     /// Opens the address in the system's browser, once for a double click.
     static void OpenLink(const std::string& url);
 
-    /// Lets the object grow past its size for ten frames and snap back.
+    /// Grows the object to 1.2 times `targetScale` within ten frames, then snaps it to `targetScale`.
     void Wobble(Ref<GameObject> targetObj, float targetScale) { StartRoutine(RequestWobble(targetObj, targetScale)); }
-    /// The same for a component that plays it itself.
+    /// Returns the wobble as a routine, for callers that start it themselves.
     static Routine RequestWobble(Ref<GameObject> targetObj, float targetScale);
 };
 

@@ -1,6 +1,5 @@
 #pragma once
-/// Something that several requests may hold at the same time, and that is free after the last of them: the base of
-/// `BusyButton` and `Cover`.
+/// Base of `BusyButton` and `Cover`. Several requests can hold the same button or cover: only the last one frees it.
 
 #include <algorithm>
 #include <vector>
@@ -18,7 +17,7 @@ protected:
     explicit Held(Ref<T> thing) : thing(thing) { all.push_back(thing); }
     ~Held() = default;
 
-    /// The thing, when nobody else holds it; none also when it has gone in the meantime.
+    /// Ends this hold on the thing. Returns the thing if no other holder is left and it still exists, else null.
     Ref<T> Release() {
         all.erase(std::ranges::find(all, thing));
         return std::ranges::find(all, thing) == all.end() ? thing : nullptr;
@@ -26,7 +25,7 @@ protected:
 
 private:
     Ref<T> thing;
-    static inline std::vector<Ref<T>> all;  // once for each that holds it
+    static inline std::vector<Ref<T>> all;  // all held things, once for each holder
 };
 
 }  // namespace harvale

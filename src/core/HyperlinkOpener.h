@@ -1,5 +1,5 @@
 #pragma once
-/// Opens the links of the rich text that it stands on.
+/// Opens the links in the rich text on its object.
 
 #include <string>
 

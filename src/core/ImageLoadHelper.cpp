@@ -11,11 +11,11 @@ namespace {
 
 using PicturePtr = std::shared_ptr<const Picture>;
 
-// Icons in the place of a picture.
+// Icons for a picture that is still loading, and for one that failed to load.
 constexpr const char* loading = "picture";
 constexpr const char* broken = "pictureBroken";
 
-/// With the picture's width, which the image host understands.
+/// Adds the wanted width to the address: the image host then sends a picture of that width.
 std::string AddressFor(const std::string& url, int maxWidthSize) {
     return maxWidthSize == 0 ? url : fmt::format("{}?tr=w-{}", url, maxWidthSize);
 }
@@ -31,7 +31,7 @@ void Show(Image& image, const PicturePtr& picture) {
     image.SetPicture(picture);
 }
 
-/// One of the game's own, which need no loading.
+/// True for pictures that the game draws itself, from its models: they need no download.
 bool IsOwn(const std::string& url) {
     return url.starts_with("model:");
 }
@@ -51,14 +51,14 @@ void ImageLoadHelper::LoadImage(const std::string& url, Ref<Image> imageHolder, 
     const PicturePtr before = imageHolder->picture();
     imageHolder->SetAddress(url);
     if (IsOwn(url)) {
-        // A card that now shows another thing would have the wrong picture until this one is drawn.
+        // Removes the old picture: a reused card would show it until the model is drawn.
         if (showLoader) imageHolder->ForgetLastPicture();
         return imageHolder->SetIcon("");
     }
     imageHolder->SetPicture(before);
     if (showLoader && !store->Find(url)) ShowIcon(*imageHolder, loading);
     store->Load(AddressFor(url, maxWidthSize), maxWidthSize, [imageHolder, url](const PicturePtr& picture) {
-        // Rows of a list are used again: by now the image may wait for another picture.
+        // Drops the picture if the image belongs to a reused row and waits for another one by now.
         if (imageHolder && imageHolder->address() == url) Show(*imageHolder, picture);
     });
 }

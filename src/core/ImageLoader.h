@@ -1,6 +1,6 @@
 #pragma once
-/// Shows pictures from the web and keeps each as a file of its own, by a name that the caller gives. Panels use
-/// `ImageLoadHelper`.
+/// Shows pictures from the web and stores each in a file, under a name that the caller gives. Panels use
+/// `ImageLoadHelper` instead.
 ///
 ///     loader->LoadImageAsync("harvest-day", news.image, photo);       // "harvest-day.png" in the data folder
 
@@ -17,13 +17,13 @@ namespace harvale {
 class ImageLoader : public Component {
     HARVALE_COMPONENT(ImageLoader)
 public:
-    /// Returns at once. The address is only asked while there is no such file. A picture that cannot be had leaves the
-    /// image without one, and so does a name that is no plain file name.
+    /// Returns at once. Downloads the picture only if there is no file of that name. The image doesn't change if the
+    /// download fails, or if the name is empty or contains a slash.
     void LoadImageAsync(const std::string& texName, const std::string& imageUrl, Ref<Image> image);
 
 protected:
     void OnFrame() override;
-    /// What has come is on the disk afterwards.
+    /// Waits until all loaded pictures are on the disk.
     void OnDisable() override;
 
 private:
@@ -34,7 +34,7 @@ private:
     void Arrive(const std::string& texName, const std::string& bytes, const Ref<Image>& image);
     void WriteImages();
 
-    std::vector<ImageData> imageDatas;  ///< wait for the writer, which gets the whole list
+    std::vector<ImageData> imageDatas;  ///< pictures that the next `writer` thread will save
     std::thread writer;
     std::atomic<bool> _threadRunning{false};
 };

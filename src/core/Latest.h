@@ -11,7 +11,7 @@
 ///         reply.success ? Show(reply.result) : ShowFailure(reply);
 ///     }
 ///
-///     void Wallet::OnClosed() { details.Drop(); }    // what is still under way opens nothing any more
+///     void Wallet::OnClosed() { details.Drop(); }    // a reply that is still to come opens nothing
 ///
 /// A request that was already sent goes on; only its answer has no effect here.
 
@@ -28,10 +28,10 @@ public:
     Latest(const Latest&) = delete;
     ~Latest() { Drop(); }
 
-    /// One of the requests, from its start until this goes out of scope.
+    /// Stands for one of the requests, until it goes out of scope.
     class [[nodiscard]] Turn {
     public:
-        /// False once another one has begun, it was dropped, or the component that asked is gone.
+        /// False once a newer request has begun, this one was dropped, or the component that asked was destroyed.
         bool Counts() const { return latest && latest->asker.HasObject(); }
 
         Turn(const Turn&) = delete;
@@ -49,23 +49,23 @@ public:
             cover.reset();
         }
 
-        Latest* latest;  // none once it has ended
+        Latest* latest;  // null once this turn has ended
         std::optional<BusyButton> button;
         std::optional<Cover> cover;
     };
 
-    /// Ends the turn before, and frees what that held.
+    /// Call it before each request. The previous request no longer counts, and its button or cover is free again.
     Turn Begin() { return Turn(*this); }
     Turn Begin(Ref<Button> button) { return {*this, button}; }
     Turn Begin(Ref<GameObject> cover) { return {*this, cover}; }
-    /// Ends the last turn when the player goes on.
+    /// Ignores the reply that is still to come, for example when the player leaves the panel.
     void Drop() { Replace(nullptr); }
 
-    /// The last request has not answered yet, and somebody still waits for it.
+    /// True while a request waits for its answer and hasn't been dropped.
     bool IsUnderWay() const { return last; }
 
 private:
-    /// What both turns hold never gets free in between.
+    /// Ends the last turn after the new one has taken its button or cover: if both use the same, it stays busy.
     void Replace(Turn* next) {
         if (last) last->End();
         last = next;

@@ -1,5 +1,5 @@
 #pragma once
-/// Changes the picture of the loading page every three seconds. Each is shown once before any of them comes again.
+/// Changes the picture of the loading page every three seconds. Each picture is shown once before any is repeated.
 
 #include <string>
 #include <vector>

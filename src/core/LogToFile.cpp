@@ -26,7 +26,7 @@ std::string Folder() {
     return Services::Options().dataFolder + "/Harvale_Logs";
 }
 
-/// "-5-3-2024(14-7).txt"
+/// Returns the end of a log's file name: "-5-3-2024(14-7).txt".
 std::string TimeStamp() {
     const std::time_t now = Clock::Get().UnixSeconds();
     std::tm local{};
@@ -53,7 +53,8 @@ std::vector<std::string> AllLogs() {
     return paths;
 }
 
-/// Who called, the last one first. Functions without a name are places that `addr2line` finds in the program.
+/// Returns the calling functions, the last one first. `addr2line` finds the names of those that appear only as
+/// addresses.
 std::string StackTrace() {
     void* calls[64];
     const int count = backtrace(calls, std::size(calls));
@@ -115,7 +116,7 @@ void LogToFile::WriteException() {
     mWriter << StackTrace() << std::flush;
 }
 
-/// The game ends here: nobody caught what was thrown.
+/// Called for an uncaught exception, which ends the game.
 void LogToFile::OnTerminate() {
     if (pInstance) pInstance->WriteException();
     otherTerminateHandler();
@@ -187,7 +188,7 @@ void LogToFile::GetFullLog() {
     SendMail(std::move(files));
 }
 
-/// The open log goes on while the mail is on its way.
+/// Copies the log, as the game goes on writing to it.
 std::string LogToFile::MakeMailCopy() {
     for (const std::string& path : AllLogs()) {
         if (IsMailCopy(path)) DeleteQuietly(path);

@@ -1,8 +1,8 @@
 #pragma once
-/// For testers: writes the log and what the machine is into a file, and mails it. The screen for that opens after a
-/// hidden sign, five loops drawn in one stroke.
+/// For testers: writes the log and a description of the machine into a file. Five loops drawn in one stroke open the
+/// save screen, which mails that file.
 ///
-/// Players' games have it switched off: the component then removes its object at once and no file is ever made.
+/// Switched off for players: the component then destroys its object at once, and no file is written.
 
 #include <exception>
 #include <fstream>
@@ -17,13 +17,13 @@ namespace harvale {
 class LogToFile : public Component {
     HARVALE_COMPONENT(LogToFile)
 public:
-    /// The switch. It counts at the moment when the component is created.
+    /// Switches the log file on. Set it before the component is created: later changes have no effect.
     static inline ProcessValue<bool> isForTesters;
 
     // The buttons of the save screen.
     void GetFullLog();     ///< mails this log and those of earlier runs
     void GetCurrentLog();  ///< mails this log
-    bool ClearLog();       ///< begins a new one; false when there is none
+    bool ClearLog();       ///< begins a new log file; false if the old one is missing
     void CloseSaveUI();
 
     static void LogInfo(const std::string& log, LogLevel inType);

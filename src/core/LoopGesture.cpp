@@ -26,7 +26,7 @@ bool LoopGesture::Draw(Vec2 point, Vec2 screen) {
     return true;
 }
 
-/// By more than a right angle.
+/// True if the stroke turns by more than 90 degrees at some point.
 bool LoopGesture::HasSharpTurn() const {
     for (size_t i = 2; i < mDrawPoints.size(); ++i) {
         const Vec2 before = mDrawPoints[i - 1] - mDrawPoints[i - 2];
@@ -35,7 +35,7 @@ bool LoopGesture::HasSharpTurn() const {
     return false;
 }
 
-/// Long enough, and back near its beginning.
+/// True if the stroke is long enough and ends near its beginning.
 bool LoopGesture::IsLoop(Vec2 screen) const {
     if (mDrawPoints.empty()) return false;
     const int sides = int(screen.x) + int(screen.y);

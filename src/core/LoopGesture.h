@@ -1,5 +1,5 @@
 #pragma once
-/// Recognises five closed loops drawn in one stroke: the hidden sign of testers.
+/// Recognises five closed loops drawn in one stroke: the gesture by which testers open the save screen of `LogToFile`.
 
 #include <vector>
 
@@ -9,9 +9,9 @@ namespace harvale {
 
 class LoopGesture {
 public:
-    /// The finger or mouse is here now, in pixels. True when the last loop has closed.
+    /// Call it with each position of the finger or mouse, in pixels. True when the fifth loop closes.
     bool Draw(Vec2 point, Vec2 screen);
-    /// The finger was lifted, or another one came: all loops are forgotten.
+    /// Call it when the finger leaves the screen or a second one touches it: the count of loops begins again.
     void Lift();
 
 private:

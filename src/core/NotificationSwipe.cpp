@@ -7,8 +7,8 @@
 namespace harvale {
 namespace {
 
-constexpr float speed = 5;          // share of the way left, each second
-constexpr float beyondHeight = 70;  // so that the toast is out of sight before it slows down
+constexpr float speed = 5;          // per second, as a multiple of the distance that is left
+constexpr float beyondHeight = 70;  // distance beyond the edge, or the toast would slow down in sight
 
 }  // namespace
 

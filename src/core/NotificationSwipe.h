@@ -1,5 +1,5 @@
 #pragma once
-/// Lets the player flick a toast upwards out of the picture before its time is over.
+/// Lets the player flick a toast upwards off the screen before it closes by itself.
 
 #include "core/Flick.h"
 #include "engine/scene/RectTransform.h"
@@ -13,7 +13,7 @@ public:
     enum class NotificationState { IDLE, DEFAULT, UP };  ///< DEFAULT slides back, UP slides out
 
     bool isSwipeEnabled = false;
-    /// For a toast that begins. It must not leave with the one before it, which may be sliding out.
+    /// Call it for each new toast. It also stops the slide-out of the previous one.
     void EnableSwipe();
     void DisableSwipe() { isSwipeEnabled = false; }
 

@@ -18,7 +18,7 @@ struct Entry {
 
 ProcessValue<std::vector<Entry>> entries;
 
-/// A copy: what the caller does with it may create or destroy panels.
+/// Returns a copy: its functions may create or destroy panels, which changes the list.
 RegisteredPanel Find(std::string_view name) {
     for (const Entry& entry : *entries) {
         if (entry.IsNamed(name)) return entry.panel;
@@ -26,7 +26,7 @@ RegisteredPanel Find(std::string_view name) {
     return {};
 }
 
-/// What opens the page with that code; null when no panel has it.
+/// Returns the function that opens the page with that code; null if no panel has it.
 std::function<void()> FindCode(std::string_view code) {
     for (const Entry& entry : *entries) {
         if (!entry.component) continue;

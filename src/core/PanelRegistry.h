@@ -1,6 +1,6 @@
 #pragma once
-/// All panels of the scene, so that services below them can ask whether one is open, close them, and open one by name.
-/// Those that derive from `Panel` (Panel.h) register by themselves; others do when they are created:
+/// Lists all panels of the scene, so that code that doesn't know their classes can open and close them by name, and ask
+/// whether one is open. Panels that derive from `Panel` (Panel.h) register by themselves; others do it in `OnClaimed`:
 ///
 ///     void ShopPanelUi::OnClaimed() {
 ///         PanelRegistry::Add(*this, {.isOpen = [this] { return isOpened; },
@@ -10,7 +10,7 @@
 ///                                              {BillboardPanelCodeConst::SHOP_PACKS, [this] { OpenPacks(); }}}});
 ///     }
 ///
-/// It leaves the list when it is destroyed. A panel that the scene does not have counts as closed.
+/// A panel leaves the list when it is destroyed. One that the scene does not have counts as closed.
 
 #include <functional>
 #include <string>
@@ -24,14 +24,14 @@ namespace harvale {
 
 struct RegisteredPanel {
     std::function<bool()> isOpen;
-    std::function<void()> open;   ///< none: nobody else opens it
-    std::function<void()> close;  ///< none: it stays when the others are closed, as tutorials do
+    std::function<void()> open;   ///< null if other code may not open the panel
+    std::function<void()> close;  ///< null if other code may not close it, as for tutorials
 
-    /// None is shown while this is open, and one that shows goes as soon as it opens.
+    /// No action popup is shown while the panel is open. One that is already visible closes when the panel opens.
     bool refusesActionPopups = false;
-    bool hidesDisplay = true;  ///< the buttons and figures around the farm step aside
+    bool hidesDisplay = true;  ///< hides the buttons and figures around the farm while the panel is open
 
-    /// Codes by which banners and quests open it or one of its pages.
+    /// Codes by which banners and quests open the panel or one of its pages.
     std::vector<std::pair<std::string, std::function<void()>>> codes;
 };
 
@@ -39,16 +39,16 @@ class PanelRegistry {
 public:
     static void Add(Component& panel, RegisteredPanel entry);
 
-    // By the name of the panel's class, as PanelNames.h lists them. A panel that the scene does not have is closed and
-    // cannot be opened.
+    // `panel` is the name of the panel's class, see PanelNames.h. A panel that the scene doesn't have counts as closed
+    // and can't be opened.
     static bool IsOpen(std::string_view panel);
     static void Open(std::string_view panel);
-    static void Close(std::string_view panel);  ///< when it is open
-    /// By the class or a code. A button whose panel cannot be opened does not show.
+    static void Close(std::string_view panel);  ///< does nothing if it is closed
+    /// Takes the name of a class, or a code. For buttons, which are hidden if their panel can't be opened.
     static bool CanOpen(std::string_view panelOrCode);
 
     static bool IsAnyOpen();
-    /// Closes whatever is open, in the order in which the panels were created.
+    /// Closes all open panels that other code may close, in the order in which they were created.
     static void CloseAll();
     static bool IsAnyOpenThat(bool RegisteredPanel::*answer);
 

@@ -14,7 +14,7 @@ public:
     static constexpr int SELECTED_SEED = 1;
     static constexpr int ACTION_PANEL = 2;  ///< what can be done with the tapped asset
 
-    /// Hides all others. An index without a panel hides all.
+    /// Shows this panel and hides the others. An index without a panel hides them all.
     void ShowPanel(int panelIndex);
     void ShowDefault() { ShowPanel(PANEL_BUTTONS); }
 

@@ -23,7 +23,7 @@ uint64_t Fingerprint(std::string_view text) {
     return hash;
 }
 
-/// A cache may lose a file, so nothing waits for the disk here.
+/// Doesn't sync the file to the disk: a cache may lose it.
 void KeepOnDisk(const std::string& file, std::string_view bytes) {
     std::error_code error;
     fs::create_directories(fs::path(file).parent_path(), error);
@@ -79,7 +79,7 @@ PictureStore::Loading* PictureStore::FindLoading(std::string_view key) {
 void PictureStore::Ask(const Loading& loading) {
     HttpRequest request;
     request.url = loading.address;
-    request.timeoutSeconds = 30;  // whoever asks for the picture later would wait for this request, too
+    request.timeoutSeconds = 30;  // limited, as later calls for the same picture wait for this request, too
     Services::Http().Send(std::move(request),
                           [self = Ref<PictureStore>(this), key = loading.key](const HttpReply& reply) {
                               if (self) self->Arrive(key, reply);
@@ -122,7 +122,7 @@ void PictureStore::Finish(Loading loading) {
     for (const Handler& handler : loading.handlers) handler(picture);
 }
 
-/// A spoilt file would stand in the way for ever.
+/// Deletes a damaged file, which would fail each time, and downloads the picture again.
 void PictureStore::AskInsteadOfFile(Loading loading) {
     std::error_code error;
     fs::remove(FileOf(loading.key), error);

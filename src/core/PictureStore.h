@@ -1,8 +1,8 @@
 #pragma once
-/// Pictures from the web by their addresses: asked for once, then kept in memory and on the disk.
+/// Downloads each picture from the web only once, then keeps it in memory and on the disk.
 ///
-/// An address may end in "?tr=w-300", which asks the host for a width. The picture is kept under the address without
-/// that, so the plain address finds it whatever width it was loaded at.
+/// An address may end in "?tr=w-300", which asks the host for a width. The store ignores this ending when it looks for
+/// a picture: it finds one that was loaded at any width.
 
 #include <functional>
 #include <memory>
@@ -22,16 +22,16 @@ class PictureStore : public Singleton<PictureStore> {
     HARVALE_COMPONENT(PictureStore)
 public:
     using PicturePtr = std::shared_ptr<const Picture>;
-    /// Gets null when there is no such picture.
+    /// Receives null if the picture could not be loaded.
     using Handler = std::function<void(const PicturePtr&)>;
 
-    /// Made at the first use; none while the program ends.
+    /// Creates the store at the first call, but not while the program quits: the result may be null then.
     static Ref<PictureStore> Get();
 
-    /// Null while it is not in memory.
+    /// Returns null if the picture isn't in memory.
     PicturePtr Find(std::string_view address) const;
-    /// Calls back at once for a picture in memory, else when it has been loaded. `largest` is the size in pixels above
-    /// which it is made smaller; 0 sets no limit. After a failure the next call tries again.
+    /// Calls `onLoaded` at once for a picture in memory, else when it has loaded. A picture whose larger side exceeds
+    /// `largest` pixels is made smaller; 0 sets no limit. After a failure, the next call tries again.
     void Load(const std::string& address, int largest, Handler onLoaded);
 
     static std::string_view KeyOf(std::string_view address) { return address.substr(0, address.find("?tr=")); }
@@ -40,7 +40,7 @@ protected:
     void OnFrame() override;
 
 private:
-    /// A picture on its way. Its bytes come from the disk or the web and wait here for their turn to be decoded.
+    /// A picture that is being loaded. Its bytes come from the disk or the web, and wait here until they are decoded.
     struct Loading {
         std::string address, key;
         int largest;

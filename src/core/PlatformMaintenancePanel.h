@@ -9,7 +9,7 @@ namespace harvale {
 class PlatformMaintenancePanel : public SingletonMono<PlatformMaintenancePanel, Panel> {
     HARVALE_COMPONENT(PlatformMaintenancePanel)
 public:
-    /// Whoever asks for a feature names it here, before the answer is known.
+    /// Puts the feature's name into the header. Called before it is known whether the feature is paused.
     void UpdatePopupHeaderWithFeatureName(const std::string& featureName);
 
 protected:

@@ -1,4 +1,4 @@
-// The buttons of popups and notices: where each one leads.
+// What the buttons of popups and notices do, such as opening a panel.
 
 #include "core/HV_Core.h"
 #include "core/PanelRegistry.h"

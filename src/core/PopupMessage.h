@@ -1,5 +1,5 @@
 #pragma once
-/// What the popup service can be asked to say.
+/// Messages that `PopupPanel` shows, and notices that the news panel keeps.
 
 #include <functional>
 #include <string>
@@ -43,7 +43,8 @@ struct PopupMessage {
     bool isImageStylePopup = false;  ///< with a large picture
     std::string imagePopupImageId;
 
-    /// Of a notice that waits in the news panel: once the player has seen to it, it goes by itself.
+    /// For notices in the news panel: returns true once the player has dealt with the matter. The notice is then
+    /// removed.
     std::function<bool()> isOver;
 };
 
@@ -52,7 +53,7 @@ struct FarmActionNotice {
     PopupActionType actionType = PopupActionType::INFO;
     std::string asset, title, bdy, actBtnTxt, lrnBtnTxt;
     std::function<void()> callBack1, callBack2;
-    std::function<bool()> isOver;  ///< as for `PopupMessage`
+    std::function<bool()> isOver;  ///< see `PopupMessage::isOver`
 };
 
 }  // namespace harvale

@@ -42,7 +42,7 @@ void ProgressSlider::Advance() {
 
 void ProgressSlider::Finish() {
     isRunning = false;
-    // A copy: the callback may start the bar anew.
+    // Calls a copy: the callback may start the bar again, which replaces `finishedCallBack`.
     const std::function<void()> callBack = finishedCallBack;
     if (callBack) callBack();
 }
@@ -50,7 +50,7 @@ void ProgressSlider::Finish() {
 // --- Texts -----------------------------------------------------------------------------------------------------------
 
 double ProgressSlider::GetRemainingTimeInSec() const {
-    constexpr double clockError = 1e-3;  // must not cost a whole second
+    constexpr double clockError = 1e-3;  // seconds; a rounding error must not take off a whole second
     return std::floor(endSeconds - doneSeconds + clockError);
 }
 

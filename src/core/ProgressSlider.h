@@ -16,17 +16,17 @@ namespace harvale {
 class ProgressSlider : public Component {
     HARVALE_COMPONENT(ProgressSlider)
 public:
-    Ref<Image> fillImg;  ///< without one the bar only counts
+    Ref<Image> fillImg;  ///< null for a countdown without a bar
 
-    /// Starts anew. The callback is called once, when the time is over or `StopSlider` ends it.
+    /// Starts the bar at second `startVal` of `endVal`. Calls back when the time is over, and on `StopSlider`.
     void InitiateSlider(float endVal, std::function<void()> finishedCallBack, float startVal);
-    /// Leaves the fill as it is until the first step.
+    /// The same, but the bar keeps its old fill until the next update.
     void InitiateSliderWithOutFill(float endVal, std::function<void()> finishedCallBack, float startVal);
-    /// Calls back at once, also when the bar was not running.
+    /// Stops the bar and calls back at once, even if the bar wasn't running.
     void StopSlider() { Finish(); }
     bool isInitiated() const { return isRunning; }
 
-    /// From 0 at the start; it may end slightly above 1.
+    /// 0 at the start, 1 or slightly more at the end.
     float GetProgress() const { return imgAmount; }
     std::string GetRemainingSeconds() const;    ///< "1h 2m 5s"
     std::string GetRemainingTimeShort() const;  ///< "1h 2m"
@@ -45,7 +45,7 @@ private:
     void Advance();
     void Finish();
 
-    float startsWithSeconds = 0;  ///< runs by itself for so long; 0 waits for a call
+    float startsWithSeconds = 0;  ///< starts a bar of that length by itself; 0 waits for `InitiateSlider`
     bool isRunning = false;
     float imgAmount = 0;
     double endSeconds = 0, startSeconds = 0, doneSeconds = 0;

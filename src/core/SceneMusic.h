@@ -1,9 +1,10 @@
 #pragma once
-/// Another piece of music for as long as this is there, in place of the farm's and under the same switch:
+/// Replaces the farm's music by another piece while this component is enabled. The player's music switch applies to
+/// both:
 ///
 ///     "SceneMusic": {"clip": "GameMusic", "volume": 0.3}
 ///
-/// Without a clip there is none: a film has music of its own.
+/// An empty clip means silence, for films, which have music of their own.
 
 #include <string>
 

@@ -1,6 +1,5 @@
 #pragma once
-/// The sounds of a mini-game, which end with its scene. `Kind` is the kind of single instance that the game's own class
-/// is:
+/// The sounds of a mini-game, which end with its scene. `Kind` is the singleton base of the game's own class:
 ///
 ///     class SeedingAudioManager : public SceneSounds<SingletonMono<SeedingAudioManager>> { ... };
 
@@ -14,8 +13,8 @@ namespace harvale {
 template <class Kind>
 class SceneSounds : public Kind {
 public:
-    /// Once, at the volume that the scene gives the sound. Silent when the player had switched sounds off before the
-    /// game started.
+    /// Plays the sound once, at the volume from the scene file. Silent if the player had switched sounds off before the
+    /// mini-game started.
     void Play(const std::string& id) const {
         const Sounds* sound = isMuted ? nullptr : book.Find(id);
         if (sound) sound->PlayOnce(sound->volume);
@@ -25,7 +24,7 @@ public:
     }
 
 protected:
-    /// What belongs to the game's beginning starts whatever the switch says.
+    /// Starts the sounds with `playOnAwake`, even if sounds are switched off.
     void OnStart() override {
         isMuted = AudioManager::exists() ? AudioManager::instance()->isMuted() : AudioManager::AreSoundsStoredAsOff();
         book.SetUp(sounds);

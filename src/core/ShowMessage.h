@@ -1,9 +1,9 @@
 #pragma once
-/// One line of text for places that do without the popup service. It goes by itself.
+/// Shows one line of text that closes by itself, for code that doesn't use `PopupPanel`.
 ///
 ///     ShowMessage::Tell("Farm not found");
 ///
-/// Scenes that use it hold the template `core/MessageStrip`; where there is none, nothing shows.
+/// The scene needs the template `core/MessageStrip` for it; without that, nothing is shown.
 
 #include <string>
 
@@ -15,7 +15,7 @@ namespace harvale {
 class ShowMessage : public SingletonDestroy<ShowMessage> {
     HARVALE_COMPONENT(ShowMessage)
 public:
-    static constexpr double transationTime = 0.25;  ///< seconds that the strip takes to go
+    static constexpr double transationTime = 0.25;  ///< seconds that the closing animation takes
 
     void SetMessage(const std::string& message, float seconds = 5);
     static void Tell(const std::string& message) { instance()->SetMessage(message); }

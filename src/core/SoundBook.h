@@ -12,20 +12,21 @@ namespace harvale {
 
 /// A sound as a scene file lists it.
 struct Sounds {
-    std::string name;  ///< by which the game plays it
-    std::string clip;  ///< its file, when that has another name
+    std::string name;  ///< name by which the game plays it
+    std::string clip;  ///< name of its file, if that is a different one
     bool isLooping = false;
     bool playOnAwake = false;
-    bool isAlone = false;  ///< never sounds twice at once, and can be stopped without others
+    bool isAlone = false;  ///< never plays twice at the same time, and can be stopped alone
     float volume = 1;
     HARVALE_RECORD(Sounds, name, clip, isLooping, playOnAwake, isAlone, volume)
 
     std::shared_ptr<AudioSource> audioSource;
-    mutable int64_t lastFrame = -1;  ///< in which it began
+    mutable int64_t lastFrame = -1;  ///< frame in which it last began
 
-    /// Starts the sound's own clip as what its source plays.
+    /// Plays the sound as the clip of its source: only a clip can loop.
     void Start() const;
-    /// On top of whatever the source plays. In one frame all calls are one: a button may tap a farm object, too.
+    /// Plays the sound over others of its source, but only once in a frame: a button may also tap a farm object, and
+    /// both would play it.
     void PlayOnce(float atVolume) const;
     const std::string& File() const { return clip.empty() ? name : clip; }
 };
@@ -34,11 +35,11 @@ std::shared_ptr<AudioSource> MakeAudioSource(float volume);
 
 class SoundBook {
 public:
-    /// Gives every sound its source: one of its own when it loops, else the shared one.
+    /// Gives every sound an audio source: its own if it loops or `isAlone`, else a shared one.
     void SetUp(std::vector<Sounds>& list, float sharedVolume = 1);
-    /// Starts what belongs to the scene's beginning; what plays already starts anew.
+    /// Starts all sounds with `playOnAwake`. Those that already play begin again.
     void StartOpeningSounds() const;
-    /// Null, with a line in the log, when there is none. Of two sounds of one name the first counts.
+    /// Returns the first sound of that name. If there is none, logs an error and returns null.
     const Sounds* Find(const std::string& name) const;
     void StopAll() const;
 

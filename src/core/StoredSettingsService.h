@@ -1,6 +1,6 @@
 #pragma once
-/// The device's stored settings for parts that count and remark things by the way. Nothing is written to the disk at
-/// once; whoever needs that asks `Services::Settings()` to save.
+/// The device's stored settings, for counters and flags. Changes are written to the disk later;
+/// `Services::Settings().Save()` does it at once.
 
 #include <string>
 
@@ -11,7 +11,7 @@ namespace harvale {
 class StoredSettingsService : public Singleton<StoredSettingsService> {
     HARVALE_COMPONENT(StoredSettingsService)
 public:
-    /// Made at the first use.
+    /// Creates the service at the first call.
     static Ref<StoredSettingsService> instance();
 
     int GetIntValue(const std::string& name) const;  ///< 0 when absent

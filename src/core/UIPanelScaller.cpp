@@ -41,7 +41,7 @@ Routine UIPanelScaller::PopIn() {
         transform().SetLocalScale(Lerp(Vec3(0), end, elapsed));
         co_await NextFrame();
     }
-    cameraZoom = 0;  // the next frame gives it its whole size, also when the other view ended the motion early
+    cameraZoom = 0;  // the next frame sets the full size, even if the third-person view has ended the motion early
 }
 
 }  // namespace harvale

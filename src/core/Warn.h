@@ -6,7 +6,7 @@
 
 namespace harvale {
 
-/// What speaks against the player's wish, as a toast. He may have left the scene meanwhile.
+/// Shows as a toast why something can't be done. Nothing happens in a scene without popups.
 inline void Warn(const std::string& words) {
     PopupPanel::Say(words, PopupMessageType::WARNING);
 }

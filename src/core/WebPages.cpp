@@ -17,7 +17,7 @@ std::string WithQuery(const std::string& address, const std::string& query) {
     return address + (address.find('?') == std::string::npos ? "?" : "&") + query;
 }
 
-/// A page of the launch data, or one below it.
+/// A page whose address is in the launch data under `topic`, or the page at `path` below it.
 struct PageRow {
     const char* key;
     const char* title;
@@ -43,7 +43,7 @@ constexpr PageRow pageRows[] = {
     {"hvxUnlock", "HVX Unlock", "hvxUnlock"},
 };
 
-/// As browsers write it; "" for a page that others could read along with.
+/// The origin as browsers write it; "" unless it is HTTPS or on this machine.
 std::string SafeOrigin(const std::string& address) {
     const std::optional<Url> url = Url::Parse(address);
     const bool isSafe = url && (url->scheme == "https" || (url->scheme == "http" && url->IsLoopback()));

@@ -43,10 +43,10 @@ void WebView::OnStart() {
     tryAgainBtn->onClick.Add([this] { Load(currentAddress); });
 }
 
-/// The page goes with its scene, and the next one finds the screen as usual.
+/// Closes the page with its scene, and turns the screen back for the next one.
 void WebView::OnDisable() {
     if (page && World::Get().IsQuitting()) return page->ClearCache();
-    isSafeViewHere = false;  // who would hear of it goes as well
+    isSafeViewHere = false;  // doesn't raise `onSafeViewClosed`: its listeners are destroyed, too
     CloseWeb();
 }
 
@@ -77,7 +77,7 @@ void WebView::Load(const std::string& address) {
     page->Load(currentAddress);
 }
 
-/// In the frame, where the page covers it once it is there.
+/// Shows a message in the frame, until the page covers it.
 void WebView::Say(const std::string& words, bool hasLeft, bool canTryAgain) {
     pageWords->SetText(words);
     leftSign->SetActive(hasLeft);
@@ -88,7 +88,7 @@ Rect WebView::Frame() const {
     return ScreenRectOf(refRect->object()).value_or(Rect{});
 }
 
-/// An upright phone shows the whole interface at half its size: what the player reads and taps here grows.
+/// Enlarges title and buttons on an upright phone, which shows the whole interface at half its size.
 void WebView::FitToScreen() const {
     const float size = Screen::Size().y > Screen::Size().x ? 1.8F : 1;
     if (holder->transform.LocalScale().x == size) return;
@@ -96,12 +96,13 @@ void WebView::FitToScreen() const {
     holder->rect()->SetAnchors(Vec2(0.5F - 0.5F / size), Vec2(0.5F + 0.5F / size));
 }
 
-/// A message that the player must answer would lie behind the page.
+/// True when a popup covers the frame: the page would hide the popup.
 bool WebView::IsCovered() const {
     return !Pointer::Reaches(refRect->object());
 }
 
-/// Late: others ask in this frame whether the key belongs to a page.
+/// Handles the back key after all `OnFrame` calls: if it closed the page earlier, the exit prompt would react to the
+/// same key.
 void WebView::OnLateFrame() {
     if (!page) return;
     FitToScreen();
@@ -135,8 +136,8 @@ void WebView::OnPageEvent(const PageEvent& event) {
     }
 }
 
-/// Sites forward from their first page to the next, so that only from the fourth on there is a way back that leads
-/// anywhere.
+/// Goes back by one page, or closes the view. Sites other than the blog begin with redirects: going back would lead
+/// nowhere before their fourth page.
 void WebView::GoBack() {
     currentPageIndex -= 2;
     const bool isWorthIt = currentHeader == "Harvale Blog" || currentPageIndex > 1;

@@ -1,6 +1,6 @@
 #pragma once
-/// Opens web pages: the exchange's and the game's own inside the game, payment and account pages in the system's safe
-/// view.
+/// Opens web pages: the exchange's and the game's own inside the game, payment and account pages in the browser view
+/// that phones provide for apps, here called the safe view.
 ///
 ///     WebView::instance()->OpenWalletPage();
 ///     WebView::instance()->OpenWebView("Corn", news.webUrl);  // any address under a title
@@ -21,10 +21,10 @@ namespace harvale {
 class WebView : public SingletonMono<WebView> {
     HARVALE_COMPONENT(WebView)
 public:
-    /// Without an address, `path` is one of the keys in WebPages.h; else it is the title.
+    /// `path` is the title of the page at `targetUrl`. Without an address, it is one of the keys in WebPages.h.
     void OpenWebView(const std::string& path, const std::string& targetUrl = "");
     void CloseWeb();
-    /// While a page is there, the back key belongs to it.
+    /// True while a page is open inside the game: only the page then reacts to the back key.
     bool HasPage() const { return page != nullptr; }
     bool isWebViewOpen() const { return isOpen; }
 
@@ -37,7 +37,7 @@ public:
     void OpenHVXUnlock() { OpenWebView("hvxUnlock"); }
     void RequestOpenGameMarket() { OpenExchangePage(); }
 
-    // These leave the game on iPhones, once the player has agreed.
+    // On iPhones, these open the page in the browser instead, once the player has agreed.
     void OpenStorePage();
     void OpenExchangePage();
     void OpenAssetMarket(const std::string& assetMarket);
@@ -47,9 +47,9 @@ public:
     void OpenBuy(const std::string& currency) { OpenCurrencyInFunds(currency, "buy"); }
     void OpenCurrencyInFunds(const std::string& currency, const std::string& action);
 
-    /// For payment and account pages. Where the device has no safe view, the page opens inside the game.
+    /// Opens a payment or account page in the safe view, or inside the game if the device has none.
     void OpenInGameSafeBrowser(const std::string& path, const std::string& targetUrl);
-    /// The player is back from the safe view: the profile may have changed there.
+    /// Raised when the player comes back from the safe view: he may have changed his profile there.
     Event<> onSafeViewClosed;
 
 protected:
@@ -68,23 +68,23 @@ private:
     bool IsCovered() const;
     void OnPageEvent(const PageEvent& event);
     void GoBack();
-    /// Where the shops of phones forbid it, the page opens outside once the player has agreed.
+    /// True on iPhones, whose store forbids such pages in games: asks the player whether to open the browser.
     bool LeavesGame(const std::string& address);
 
     Needed<GameObject> holder;
     Needed<RectTransform> refRect;  ///< the frame that the page fills
     Needed<Text> pageTitle;
-    Needed<Text> pageWords;  ///< seen while no page covers them
+    Needed<Text> pageWords;  ///< message in the frame until a page covers it
     Needed<GameObject> leftSign;
     Needed<Button> tryAgainBtn;
     Needed<Button> Close_button;
 
     std::unique_ptr<InsidePage> page;
     std::string currentHeader, currentAddress;
-    int currentPageIndex = 0;  // pages started; going back starts one too
+    int currentPageIndex = 0;  // number of pages that have begun to load; going back loads one, too
     bool isOpen = false;
     bool isSafeViewOpen = false;
-    bool isSafeViewHere = false;  // a page inside the game stands in for it
+    bool isSafeViewHere = false;  // a page inside the game replaces the safe view
     bool isTurned = false;        // the screen was turned to portrait
 };
 

@@ -33,7 +33,7 @@
 namespace harvale {
 namespace {
 
-/// A new object still looks for its place.
+/// Opens the card of a field or tree. Ignores a new one that isn't placed yet.
 void OpenPlot(GameObject& tapped) {
     const Ref<Crop> plot = tapped.GetComponent<Crop>();
     if (!plot || tapped.GetComponent<DragRotHandler>()->isNewAsset) return;

@@ -8,12 +8,12 @@
 
 namespace harvale {
 
-/// The farmer's chores leave that much of an asset.
+/// True when the player can spend that much beside what the farmer's chores have reserved.
 bool CanSpend(std::string_view assetId, Decimal amount);
-/// What is available of an asset, less what they will use up. For the eye, and for whole numbers.
+/// The balance minus what the farmer's chores have reserved. Inexact: use it only for display and for whole numbers.
 double SpendableAmount(std::string_view assetId);
 
-/// Counts as locked from now on, until the server has decided:
+/// Takes an amount out of the balance at once and counts it as locked, until the server has decided:
 ///
 ///     const HeldAmount seeds("cos", 20);
 ///     const Response reply = co_await ...;
@@ -21,14 +21,14 @@ double SpendableAmount(std::string_view assetId);
 class HeldAmount {
 public:
     HeldAmount(const std::string& assetId, double amount);
-    /// The server has taken nothing. A balance that it has sent meanwhile is right already.
+    /// Gives the amount back when the server has taken nothing, unless it has sent a new balance meanwhile.
     void GiveBack() const;
 
 private:
     std::string assetId;
     double amount;
-    double locked;                    // nothing on the practice farm, where no server settles it
-    std::shared_ptr<bool> isCurrent;  // no fresh balance has come
+    double locked;                    // 0 on the practice farm, where no server would unlock it
+    std::shared_ptr<bool> isCurrent;  // false once a new balance has come
 };
 
 }  // namespace harvale

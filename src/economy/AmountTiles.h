@@ -1,5 +1,5 @@
 #pragma once
-/// Small pictures of things, each with how many of it: what an animal eats, what a pack holds.
+/// Tiles with an asset's picture and an amount, such as the feed that an animal eats.
 
 #include "core/widgets/CardList.h"
 #include "engine/text/Numbers.h"
@@ -8,7 +8,7 @@
 
 namespace harvale {
 
-/// `amounts` has an asset's id and a number in each entry. What the catalogue doesn't know gets no tile.
+/// Shows a tile for each pair of asset id and amount, except for assets that the catalogue doesn't know.
 template <class Amounts>
 void ShowAmountTiles(CardList& tiles, const Amounts& amounts) {
     tiles.Show<AssetCard>(amounts, [](AssetCard& tile, const auto& part) {

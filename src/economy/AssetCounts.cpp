@@ -17,7 +17,7 @@ bool IsHero(std::string_view category) {
     return IsOneOf(category, {AssetIds::SH_BABY, AssetIds::SH_BABY_B, AssetIds::SUPER_HERO});
 }
 
-/// Only these tell how many stand on the farm.
+/// Only assets of these categories show how many of them stand on the farm.
 bool TellsPlaced(std::string_view category) {
     return IsOneOf(category, {AssetIds::TREE, AssetIds::CROP_LAND, AssetIds::HAM, AssetIds::HOUSE});
 }
@@ -43,7 +43,7 @@ void ShowCounts(const AssetDetails& asset, const AssetCountTexts& texts) {
     const std::string_view heldLabel = HeldLabel(asset);
     ShowRow(texts.total, true, asset.totalBalance);
     ShowRow(texts.available, true, asset.availableBalance);
-    // What stands on the farm is locked, too, though the server may tell of it later.
+    // Leaves out objects on the farm, which the server locks, too. It may do so a moment later, hence the maximum.
     const double held = std::max(0.0, asset.lockedBalance - asset.deployedCount);
     ShowRow(texts.held, asset.lockedBalance > 0 && !heldLabel.empty(), held);
     texts.heldLabel->SetText(std::string(heldLabel));

@@ -1,5 +1,6 @@
 #pragma once
-/// How many of an asset the player has, and where they are: the same figures in the barn and in the shop.
+/// Shows how many of an asset the player has: in total, available, locked, and placed on the farm. The barn and the
+/// shop use it.
 
 #include <string_view>
 
@@ -8,10 +9,11 @@
 
 namespace harvale {
 
-/// What holds back the locked ones of that kind: "InOrder", "INGRINDing" or "Locked"; "" for kinds that nothing holds.
+/// Label of the row that counts locked assets: "InOrder", "INGRINDing" or "Locked"; "" for categories without that row.
 std::string_view HeldLabel(const AssetDetails& asset);
 
-/// Each text stands in a row of its own (its parent), which is hidden where it has nothing to say.
+/// The labels that `ShowCounts` fills. It hides the rows of `held` and `deployed` (their parents) while these
+/// have nothing to show.
 struct AssetCountTexts {
     Ref<Text> total, available, held, heldLabel, deployed;
 };

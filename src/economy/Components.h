@@ -4,7 +4,7 @@
 namespace harvale {
 
 void RegisterEconomyComponents();
-/// Plugs the folder into what lies below it: ports, taps on farm objects, events. Once, before the first scene.
+/// Connects these panels to the rest of the game: ports, and taps on farm objects. Called once, before the first scene.
 void ConnectEconomy();
 
 }  // namespace harvale

@@ -41,7 +41,7 @@ Amounts GetTakes(const AssetDetails& asset) {
         const FeedConfig* rule = FeedRuleOf(asset.id);
         return rule ? EatenByAnimal(*rule) : Amounts();
     }
-    // Corn stands for whatever is sown.
+    // A field's rule depends on its seed, which isn't known here: takes corn as the example.
     const std::string seed = IsCropLand(asset.id) ? AssetIds::CORN_SEEDS : "";
     if (const Maybe<CropRule> crop = FindCropRule(asset.id, seed)) return {{AssetIds::WATER, float(crop->water)}};
     const Maybe<Storage> producer = AllAssetsData::instance()->GetStorageById(asset.id);

@@ -1,9 +1,9 @@
 #pragma once
-/// What an asset gives each time, and what it takes for that, by the server's rules:
+/// What an asset yields at each feeding, harvest or collection, and what that uses up, by the server's rules:
 ///
 ///     for (const auto& [assetId, amount] : GetTakes(cow)) ...      // 2 corn feed, 1 water
 ///
-/// Nothing for what has no rule.
+/// `GetGives` and `GetTakes` return nothing for assets without a rule.
 
 #include <algorithm>
 
@@ -14,17 +14,17 @@
 
 namespace harvale {
 
-/// By asset id.
+/// Amounts of several assets, by asset id.
 using Amounts = ById<float>;
 inline bool operator==(const Amounts& one, const Amounts& other) {
     return std::ranges::equal(one, other);
 }
 
 Amounts GetGives(const AssetDetails& asset);
-/// Of an animal what it eats today: Sundays have a menu of their own.
+/// For animals, this is today's feed: on Sundays they eat something else.
 Amounts GetTakes(const AssetDetails& asset);
 
-/// What a land gives depends on the seed.
+/// True for fields. What they yield depends on the seed, so `GetGives` returns nothing for them.
 bool IsCropLand(std::string_view assetId);
 
 }  // namespace harvale

@@ -1,13 +1,13 @@
 #pragma once
-/// A line that says how much of something there is: picture, name, number.
+/// A line with a picture, a label and a value, such as "WAITING FOR WATER" and "3".
 
 #include "engine/ui/Graphic.h"
 
 namespace harvale {
 
-/// What stands on such a line.
+/// Content of a `PictureFact`.
 struct Fact {
-    std::string picture;  ///< an address
+    std::string picture;  ///< address of the picture, for `ImageLoadHelper`
     std::string label, value;
     bool operator==(const Fact&) const = default;
 };

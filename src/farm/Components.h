@@ -1,5 +1,5 @@
 #pragma once
-/// The components of the farm scene, for scene files, and what lower folders ask of it.
+/// Registers the farm's components for scene files, and the functions that lower folders call through ports.
 
 namespace harvale {
 

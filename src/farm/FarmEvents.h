@@ -1,5 +1,5 @@
 #pragma once
-/// What happens to the objects of the farm, for the features that know more of them.
+/// Events about the objects of the farm, for the features that depend on them.
 
 #include "engine/base/Event.h"
 #include "engine/base/ProcessValue.h"
@@ -8,7 +8,7 @@
 namespace harvale {
 
 struct FarmEvents {
-    // The server has stored an object of that kind, or has taken it from the farm.
+    // Raised once the server has stored a placed object or unit, or deleted one that goes back to the barn.
     Event<const AssetInfo&> onObjectPlaced, onObjectSentBack;
 };
 

@@ -18,12 +18,12 @@ Task<> AskToSignOut(Ref<Button> signOutBtn, Ref<Button> closeBtn) {
     const Response reply = co_await HV_Requests::instance()->Logout();
     if (closeBtn) closeBtn->SetInteractable(true);
     if (!reply.success && reply.isLoggedIn) {
-        // The tutorial keeps silent about everything else.
+        // Uses a mini notification, as the tutorial shows no other messages.
         if (PopupPanel::exists())
             PopupPanel::instance()->SetMiniNotification(reply.statusMessage, PopupMessageType::FAILURE);
         co_return;
     }
-    // The session may have ended by itself, and somebody else may have signed in since: the waiting link is his.
+    // Keeps the waiting link if the session had already ended and another player has signed in since: the link is his.
     if (!reply.success && !SessionToken().empty()) co_return;
     MobileAnalyticsService::instance()->Forget();
     if (reply.success) LoadGameData::instance()->Logout();

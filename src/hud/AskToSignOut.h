@@ -1,12 +1,12 @@
 #pragma once
-/// The player's own sign-out, from whichever panel. A refusal leaves the session as it is.
+/// Signs the player out, from any panel. If that fails, he stays signed in and gets a message.
 
 #include "engine/scene/Coroutine.h"
 #include "engine/ui/Button.h"
 
 namespace harvale {
 
-/// Both buttons are busy until the server has answered.
+/// Both buttons ignore taps until the server has answered.
 Task<> AskToSignOut(Ref<Button> signOutBtn, Ref<Button> closeBtn);
 
 }  // namespace harvale

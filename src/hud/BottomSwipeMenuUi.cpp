@@ -11,7 +11,7 @@
 namespace harvale {
 namespace {
 
-/// Out of sight it is off, and takes no taps.
+/// Deactivates a group once it is invisible, so that it takes no taps.
 void Fade(CanvasGroup& group, float alpha) {
     group.alpha = alpha;
     group.object().SetActive(alpha > 0);
@@ -43,7 +43,7 @@ void BottomSwipeMenuUi::SwipeDown() {
     Turn(false);
 }
 
-/// On the way the handle that is going lies over the one that comes.
+/// Gives the taps to the new handle at once, even if the old one lies over it until it has faded out.
 void BottomSwipeMenuUi::Turn(bool isUp) {
     isExpanded = isSwipingUp = isUp;
     isSwipingDown = !isUp;

@@ -15,10 +15,10 @@ class BottomSwipeMenuUi : public SingletonMono<BottomSwipeMenuUi> {
 public:
     bool isSwipingUp = false, isSwipingDown = false;
 
-    /// The last wish counts: a menu on its way turns back.
+    /// The latest call counts: a menu that is still sliding turns back.
     void SwipeUp();
     void SwipeDown();
-    /// Open, or on its way there.
+    /// True while the menu is open or slides up.
     bool IsExpanded() const { return isExpanded; }
     void OpenExchangePanel();
 
@@ -26,7 +26,8 @@ public:
 
     void DisableBottomSwipeHolder() { holder->SetActive(false); }
     void EnableBottomSwipeHolder() { holder->SetActive(true); }
-    /// Leaves one button usable: "bottomPanelOpenForMill" or "bottomPanelOpenForExchange". Anything else frees all.
+    /// Enables only the mill's button ("bottomPanelOpenForMill") or the exchange's ("bottomPanelOpenForExchange"). Any
+    /// other value enables all buttons.
     void SwitchInteractionForOnboarding(const std::string& val);
     void OverRideSorting(bool value);
     Ref<Button> GetSwipeUpButton() const { return swipeUpBtn; }
@@ -42,16 +43,16 @@ private:
     void ShowAt(float part);
 
     Needed<GameObject> holder;
-    Needed<GameObject> menuHolder;  ///< slides between the two places
+    Needed<GameObject> menuHolder;  ///< slides between `hidePos` and `unhidePos`
     Needed<GameObject> hidePos, unhidePos;
     Needed<CanvasGroup> swipeUpHolder, swipeDownHolder, menuButtonsHolder;
     Needed<Button> swipeUpBtn, swipeDownBtn;
     Needed<Button> inventoryBtn, shopBtn, grindBtn, exchangeBtn, miningBtn;
     Ref<GameObject> onboardingHandIcon;
 
-    float swipingSpeed = 4;  // ways each second
+    float swipingSpeed = 4;  // full slides each second
     Curve bottomSwipeAnimationCurve;
-    float fraction = 0;  // of the way up
+    float fraction = 0;  // 0 when closed, 1 when open
     bool isExpanded = false;
 };
 

@@ -4,7 +4,7 @@
 namespace harvale {
 
 void RegisterHudComponents();
-/// Plugs the folder into what lies below it: ports, taps on farm objects, events. Once, before the first scene.
+/// Connects this folder to the rest of the game through ports and events. Called once, before the first scene.
 void ConnectHud();
 
 }  // namespace harvale

@@ -1,11 +1,11 @@
 #pragma once
-/// A piece of the display around the farm, or of the lobby. It comes and goes by itself; the scene file says where it
-/// belongs and what it makes room for:
+/// A piece of the display on the farm or in the lobby, which is shown and hidden automatically. The scene file says
+/// where it belongs and what hides it:
 ///
 ///     {"name": "Offer", "DisplayPiece": {"place": "Farm", "hidesBehindSideMenu": true}, "children": [...]}
 ///
-/// `LobbyController` decides in every frame. Whoever hides a piece for reasons of his own, as tutorials do, hides the
-/// object around it.
+/// `LobbyController` decides in every frame which pieces show. Code that hides a piece for other reasons, such as a
+/// tutorial, hides the object around it.
 
 #include <vector>
 
@@ -21,11 +21,11 @@ public:
     enum class Place { Farm, Lobby, Both };
     Place place = Place::Farm;
     bool hidesBehindSideMenu = false, hidesBehindBottomMenu = false, hidesBehindToast = false;
-    bool waitsForSideMenu = false;  ///< lies in its way: comes back when it has slid out
-    bool servesTutorial = false;    ///< also stands on the practice farm
-    bool servesWalks = false;       ///< also stands while the player walks behind the farmer
+    bool waitsForSideMenu = false;  ///< also hidden while the side menu slides out over it
+    bool servesTutorial = false;    ///< also shows on the practice farm
+    bool servesWalks = false;       ///< also shows in the third-person view
 
-    /// Fades in or out; the last wish counts. Out of sight its object is off.
+    /// Called in every frame: fades the piece in or out by a step. Once it is invisible, its object is deactivated.
     void Show(bool isWanted);
 
     static const std::vector<DisplayPiece*>& All() { return all; }
@@ -37,7 +37,7 @@ protected:
 private:
     float secondsToFade = 0.15F;
     Ref<CanvasGroup> group;
-    float alpha = -1;  // below 0 until it was shown or hidden for the first time
+    float alpha = -1;  // below 0 until the first `Show`, which doesn't fade
 
     static inline std::vector<DisplayPiece*> all;
 };

@@ -28,7 +28,7 @@ Routine FloatingBanner::Rotate() {
     while (true) {
         Show(currentBannerId);
         currentBannerId = (currentBannerId + 1) % banners.size();
-        // It is there when its turn comes.
+        // Preloads the next picture.
         PictureStore::Get()->Load(banners[currentBannerId].imageUrl, 0, [](const PictureStore::PicturePtr&) {});
         co_await Seconds(bannerUpdateTime);
     }

@@ -1,5 +1,6 @@
 #pragma once
-/// The lobby's board: pictures that the server names, one after the other. Some lead to a panel or a page.
+/// The lobby's banner: shows the server's pictures one after the other. A tap on some of them opens a panel or a web
+/// page.
 
 #include <vector>
 
@@ -12,7 +13,7 @@ namespace harvale {
 class FloatingBanner : public SingletonMono<FloatingBanner> {
     HARVALE_COMPONENT(FloatingBanner)
 public:
-    size_t currentBannerId = 0;  ///< the next one; it goes on there after the lobby was closed
+    size_t currentBannerId = 0;  ///< the next banner; kept while the lobby is closed
 
 protected:
     void OnStart() override;
@@ -26,7 +27,7 @@ private:
     Needed<Image> bannerImage;
     Needed<Button> bannerButton;
     Needed<GameObject> dots;     ///< its first child is copied for each banner
-    float bannerUpdateTime = 5;  ///< seconds
+    float bannerUpdateTime = 5;  ///< seconds for each banner
 
     std::vector<Banner> banners;
     size_t shownBannerId = 0;

@@ -1,6 +1,6 @@
 #pragma once
-/// The display's buttons and figures over the farm that tutorials show one at a time. Its children stand in the order
-/// of `FloatingPanelIndex`. When each of them shows otherwise is not decided here: see DisplayPiece.h.
+/// The buttons and counters over the farm, which tutorials show one at a time. The object's children have the order of
+/// `FloatingPanelIndex`. When they show outside of tutorials is decided elsewhere (DisplayPiece.h).
 
 #include <vector>
 
@@ -12,14 +12,14 @@ namespace harvale {
 class FloatingUIHandler : public SingletonMono<FloatingUIHandler> {
     HARVALE_COMPONENT(FloatingUIHandler)
 public:
-    /// Closes whatever is open and goes back to the lobby.
+    /// Closes any open panel and goes back to the lobby.
     void GoToLobby();
 
     // --- For tutorials ---
 
     void EnableFloatingPanel() { ShowHolders(true); }
     void DisableFloatingPanel() { ShowHolders(false); }
-    /// This one alone.
+    /// Shows only the child with this index.
     void EnablePanelByIndex(int index);
     void HideAllPanel() { ShowChildren(false); }
     void RevealAllPanel() { ShowChildren(true); }

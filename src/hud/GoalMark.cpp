@@ -21,7 +21,7 @@ void GoalMark::OnEnable() {
     if (!goal.empty()) shown = Address::Find(goal).object;
 }
 
-/// What it stands on may be seen for longer than its goal.
+/// Hides hand and ring at once. The tour's screen around them still fades out, but their goal may already be gone.
 void GoalMark::OnDisable() {
     hand->SetActive(false);
     ring->object().SetActive(false);
@@ -32,7 +32,7 @@ void GoalMark::PutHand(Vec2 tip, float turn) {
     hand->transform.SetLocalEulerAngles({0, 0, turn});
 }
 
-/// What has been marked may be gone or on its way while the marks still fade out.
+/// Lets the marks fade out over their last goal. Once that is gone or moves, they vanish at once.
 void GoalMark::FadeOnlyOverGoal(const std::optional<Rect>& place) {
     if (place) {
         marked = shown;
@@ -42,7 +42,7 @@ void GoalMark::FadeOnlyOverGoal(const std::optional<Rect>& place) {
     for (GameObject* mark : {&*hand, &ring->object()}) mark->GetComponent<CanvasGroup>()->alpha = alpha;
 }
 
-/// From above where there is no room below.
+/// The hand comes from above when there is no room below the goal.
 void GoalMark::OnLateFrame() {
     const std::optional<Rect> place = PlaceOn(rect(), shown);
     FadeOnlyOverGoal(place);
@@ -52,7 +52,7 @@ void GoalMark::OnLateFrame() {
     if (isBeside) return PutHand({place->x + place->width, place->y + place->height / 2}, 90);
     constexpr float roomForHand = 180;
     const bool isLow = place->y < roomForHand;
-    const float most = shown->rect() ? 34 : place->height;  // it shall not lie over a card's words
+    const float most = shown->rect() ? 34 : place->height;  // keeps the hand off a card's text
     const float depth = std::min(place->height * 0.35F, most);
     PutHand({place->x + place->width / 2, isLow ? place->y + place->height - depth : place->y + depth},
             isLow ? 180 : 0);

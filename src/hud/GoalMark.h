@@ -1,10 +1,10 @@
 #pragma once
-/// A ring around something that the player shall look at or tap, and a hand on it. It keeps to its goal when the camera
-/// glides, the menu slides or the window changes.
+/// Marks something that the player shall look at or tap, with a ring around it and a hand on it. They follow this goal
+/// when the camera or a menu moves, or the window changes.
 ///
 ///     {"use": "hud/GoalMark", "GoalMark": {"goal": "PortfolioUi.portfolioBtn"}}
 ///
-/// Code names the goal with `ShowOn`.
+/// In code, `ShowOn` sets the goal.
 
 #include <optional>
 #include <string>
@@ -14,13 +14,15 @@
 
 namespace harvale {
 
-/// Where the player sees `goal`, in units of that canvas element from its lower left corner; none where he doesn't.
+/// Returns where the player sees `goal`, in units of `canvas`, counted from its lower left corner. None while the goal
+/// can't be seen.
 std::optional<Rect> PlaceOn(const RectTransform& canvas, const Ref<GameObject>& goal);
 
 class GoalMark : public Component {
     HARVALE_COMPONENT(GoalMark)
 public:
-    /// None: it hides. Beside the goal the hand has no ring, and points at it from the right.
+    /// Sets the goal; null hides the marks. With `isBesideIt`, the hand points at the goal from the right, and there is
+    /// no ring.
     void ShowOn(const Ref<GameObject>& next, bool isBesideIt = false) {
         shown = next;
         isBeside = isBesideIt;
@@ -36,10 +38,10 @@ private:
     void FadeOnlyOverGoal(const std::optional<Rect>& place);
 
     std::string goal;            ///< address of an element that the scene always has
-    Needed<RectTransform> ring;  ///< only around elements of the interface
+    Needed<RectTransform> ring;  ///< shows only around elements of the interface
     Needed<GameObject> hand;
-    float margin = 12;              // between goal and ring
-    Ref<GameObject> shown, marked;  // now, and last
+    float margin = 12;              // distance between goal and ring
+    Ref<GameObject> shown, marked;  // the present goal, and the last visible one
     std::optional<Rect> placeOfMarked;
     bool isBeside = false;
 };

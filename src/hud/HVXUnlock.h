@@ -1,5 +1,5 @@
 #pragma once
-/// On a button: opens the page where locked tokens are set free.
+/// Makes its button open the web page where the player unlocks HVX.
 
 #include "engine/scene/Component.h"
 

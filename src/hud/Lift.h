@@ -1,16 +1,16 @@
 #pragma once
-/// Lifts an element above the shade of a tutorial, where it is seen but not touched: a tap meets the tutorial's own
-/// screen. One that the player may use there gets a `Raycaster`, too.
+/// Draws an element in front of a tutorial's dark shade. Taps on it still go to the tutorial's own screen, unless the
+/// element gets a `Raycaster`, too.
 
 #include "engine/scene/GameObject.h"
 
 namespace harvale {
 
-/// In front of the shade of every tour.
+/// Canvas order in front of every tour's shade.
 constexpr int liftedOrder = 203;
 
 void LiftElement(GameObject& element, int order = liftedOrder);
-/// Puts it back. Nothing when it was not lifted.
+/// Puts the element back behind the shade. Does nothing if it wasn't in front.
 void DropElement(GameObject& element);
 
 }  // namespace harvale

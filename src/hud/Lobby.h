@@ -1,10 +1,10 @@
 #pragma once
-/// The lobby greets the player who comes to his own farm: it lies over it, with what he owns, what is on, and the way
-/// to the farm. Other farms have none.
+/// The lobby, which covers the player's own farm when he arrives. It shows what he owns and what is new, and has a
+/// button to the farm. Other farms have no lobby.
 ///
 ///     if (Lobby::exists()) Listen(Lobby::instance()->onRenewed, [this] { LoadQuests(); });    // in OnStart
 ///
-/// What shows in the lobby and on the farm is decided by `LobbyController`: panels neither hide nor show anything here.
+/// `LobbyController` decides what shows in the lobby and on the farm: panels don't show or hide any of it themselves.
 
 #include <string>
 
@@ -19,16 +19,17 @@ class Lobby : public SingletonMono<Lobby> {
 public:
     enum class PlayerState { Farm, Lobby };
     PlayerState currentPlayerState = PlayerState::Farm;
-    bool isOpened = false;  ///< it can be seen
+    bool isOpened = false;  ///< the lobby is visible
 
-    /// The lobby has opened, or a panel over it has closed: fill anew what shows there.
+    /// Raised when the lobby has opened, or a panel over it has closed: the parts of the lobby update themselves.
     Event<> onRenewed;
-    /// The player went to the farm by the lobby's own way.
+    /// Raised when the player goes to the farm by the lobby's button or by a task.
     Event<> onGoneToFarm;
 
     static bool IsInLobby() { return exists() && instance()->currentPlayerState == PlayerState::Lobby; }
 
-    /// Only on the player's own farm.
+    /// Opens the lobby, but only on the player's own farm. If he comes from the practice farm, the intro opens it at
+    /// its end.
     void Open();
     void EnterLobby();
     void GotoFarmFromLobby();
@@ -54,10 +55,10 @@ private:
     void ShowOptions(bool isShown);
 
     Needed<GameObject> holder, background;
-    std::vector<Ref<GameObject>> optionGroups;  ///< value, tiles and counts
+    std::vector<Ref<GameObject>> optionGroups;  ///< the total value, the tiles and the counts of assets
     Needed<Button> farmNowButton;
     Ref<Button> lobbyMenuButton, leaderBoardBtn, reportBtn;
-    bool isStale = false;  // `onRenewed` is due
+    bool isStale = false;  // raises `onRenewed` at the end of this frame
 };
 HARVALE_ENUM(Lobby::PlayerState, Farm, Lobby)
 

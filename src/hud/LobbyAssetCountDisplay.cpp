@@ -15,7 +15,7 @@ HARVALE_DEFINE_COMPONENT(LobbyAssetCountDisplay, Component, animalsCountText, fa
 
 namespace {
 
-/// Some names stand for one asset instead of a category.
+/// Sums up the assets of a category. If there is no such category, the name is the id of a single asset, such as water.
 double TotalOf(std::string_view category) {
     const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
     double total = 0;
@@ -34,7 +34,7 @@ int64_t CountOf(std::initializer_list<std::string_view> categories) {
     return count;
 }
 
-/// Who has only borrowed animals reads that in place of a number.
+/// "Trial" in place of a number when all animals are trial assets.
 std::string AnimalsText(int64_t count) {
     const int64_t onTrial = WholePart(AllAssetsData::instance()->GetTrialAnimalsTotalBalance());
     if (onTrial < 1) return Lobby::ConvertToDecimals(double(count), true);

@@ -1,5 +1,5 @@
 #pragma once
-/// How many animals, fields, wells and so on the player has, in the lobby.
+/// Shows in the lobby how many animals, fields, wells and so on the player has.
 
 #include "engine/scene/Singletons.h"
 #include "engine/ui/Graphic.h"

@@ -25,7 +25,7 @@ HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(LobbyController, Component,
                                        ShowFarmCenterInteraction),
                                       taskButtons)
 
-/// On the practice farm the display begins empty: the tutorial shows what it speaks of.
+/// Hides the display on the practice farm: the tutorial shows each part when it explains it.
 void LobbyController::OnStart() {
     if (shownFarm != FarmType::ROSE_FARM) return;
     HideCommonUI();
@@ -37,7 +37,7 @@ void LobbyController::OnStart() {
 void LobbyController::OnLateFrame() {
     Lobby& lobby = *Lobby::instance();
     lobby.isOpened = Lobby::IsInLobby() && !PanelRegistry::IsOpen(PanelNames::FEED_MILL);
-    if (!lobby.isOpened) LobbyMenuPanel::instance()->Close();  // a notice may lead out of the lobby at any time
+    if (!lobby.isOpened) LobbyMenuPanel::instance()->Close();  // a notice may have taken the player out of the lobby
     isFarmBusy = IsFarmBusy();
     for (DisplayPiece* piece : DisplayPiece::All()) piece->Show(Shows(*piece));
     RenewLobby();
@@ -64,22 +64,23 @@ bool LobbyController::Shows(const DisplayPiece& piece) const {
     return false;
 }
 
-/// Hints lie in the same place. The value chip stays while it is unfolded.
+/// True while a toast or tooltip covers the piece. `PortfolioUi` stays visible while it is unfolded.
 bool LobbyController::IsBehindToast(const DisplayPiece& piece) {
     if (!piece.hidesBehindToast || (!PopupPanel::IsToastShown() && !ToolTip::IsAnyShown())) return false;
     const Ref<PortfolioUi> chip = PortfolioUi::instance();
     return !chip->isPortfolioSelected || !chip->object().IsBelow(piece.object());
 }
 
-/// Something needs the whole screen: a panel, a card or menu of a farm object, an object on its way, a tool in the
-/// hand.
+/// True while something needs the whole screen: a panel, the card or menu of a farm object, an object that is being
+/// moved, or a tool in the player's hand, such as seeds.
 bool LobbyController::IsFarmBusy() {
     return PanelRegistry::IsAnyOpenThat(&RegisteredPanel::hidesDisplay) || FarmCard::IsAnyShown() ||
            (AssetOptionsUi::exists() && AssetOptionsUi::instance()->isOpened) ||
            (MoveRotateInventory::exists() && MoveRotateInventory::instance()->SelectedAssets) || cropsPort.isSowing();
 }
 
-/// What the player has done in a panel may have changed what he sees behind it.
+/// Raises `onRenewed` when the lobby opens, and when a panel over it closes, which may have changed what the lobby
+/// shows.
 void LobbyController::RenewLobby() {
     const bool isPanelOpen = PanelRegistry::IsAnyOpenThat(&RegisteredPanel::hidesDisplay);
     const bool hasClosed = std::exchange(wasPanelOpen, isPanelOpen) && !isPanelOpen;

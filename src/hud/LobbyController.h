@@ -1,6 +1,6 @@
 #pragma once
-/// Decides in every frame what shows around the farm and in the lobby: see `Shows` for the rules. A panel's scene file
-/// only says whether the display steps aside for it (`hidesDisplay`, Panel.h).
+/// Decides in every frame what shows on the farm and in the lobby: see `Shows` for the rules. A panel's scene file only
+/// says whether the display is hidden while that panel is open (`hidesDisplay`, Panel.h).
 
 #include "engine/scene/Singletons.h"
 #include "hud/DisplayPiece.h"
@@ -10,10 +10,10 @@ namespace harvale {
 class LobbyController : public SingletonMono<LobbyController> {
     HARVALE_COMPONENT(LobbyController)
 public:
-    /// Something is staged that should stand alone on the screen, over the farm and the lobby alike.
+    /// Set it to hide the whole display, on the farm and in the lobby, such as while a mystery box opens.
     bool isStageTaken = false;
 
-    // For tutorials, which hide pieces by hand. What is hidden so stays hidden until it is shown again.
+    // For tutorials. Pieces that these functions hide stay hidden until the matching function shows them again.
     void UpdateCommonUI(bool isPanelOpening) { isPanelOpening ? HideCommonUI() : ShowCommonUI(); }
     void HideCommonUI();
     void ShowCommonUI();
@@ -33,9 +33,9 @@ private:
     void RenewLobby();
     void ShowTasks(bool isShown);
 
-    std::vector<Ref<GameObject>> taskButtons;  ///< on the farm and in the lobby
+    std::vector<Ref<GameObject>> taskButtons;  ///< one on the farm, one in the lobby
 
-    // Of this frame
+    // State of this frame
     bool isFarmBusy = false;
     bool wasPanelOpen = false;
 };

@@ -19,7 +19,7 @@ protected:
 
 private:
     Ref<GameObject> hvMenuButton;
-    Ref<RectTransform> besideMenu;  ///< becomes narrower at its right while the menu is there
+    Ref<RectTransform> besideMenu;  ///< becomes narrower at its right to make room for the menu
     float gap = 56;
     Ref<Button> howToPlayBtn, inviteEarnBtn, gameSettingsBtn, communityBtn, exitGameBtn;
 };

@@ -34,7 +34,7 @@ void LobbyPortfolio::EnablePortfolio() {
     if (!isOldPortfolioValueUpdated && !isAsking) Run(LoadOlderValue());
 }
 
-/// Once a scene. After a failure the lobby asks again when it is next filled.
+/// Loads the stored value once in each scene. After a failure, the next `onRenewed` tries again.
 Task<> LobbyPortfolio::LoadOlderValue() {
     const ScopedFlag asking(isAsking);
     const auto reply = co_await HV_Requests::instance()->GetOldPortfolioValue();
@@ -45,7 +45,7 @@ Task<> LobbyPortfolio::LoadOlderValue() {
     }
     if (!HasObject()) co_return;
     isOldPortfolioValueUpdated = true;
-    // Of nothing there is no share.
+    // Avoids a division by 0.
     if (currentPortfolioValue == 0) co_return;
     portfolioDifference = (currentPortfolioValue - *older) / std::abs(currentPortfolioValue) * 100;
     ShowDifference();

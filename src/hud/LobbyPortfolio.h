@@ -1,6 +1,6 @@
 #pragma once
-/// The lobby's strip with what the player's things are worth, and how that has changed since the server last wrote it
-/// down. A tap leads to the parts that it consists of.
+/// The lobby's strip with the total value of the player's assets, and its change since the value that the server has
+/// stored. A tap shows the parts of the value.
 
 #include <string>
 
@@ -14,7 +14,7 @@ namespace harvale {
 class LobbyPortfolio : public SingletonMono<LobbyPortfolio> {
     HARVALE_COMPONENT(LobbyPortfolio)
 public:
-    /// Percent of the present value; 0 while nothing is known.
+    /// Change of the total value, in percent of the present one; 0 while it is unknown.
     double GetPortfolioDifference() const { return portfolioDifference; }
 
 protected:
@@ -33,7 +33,7 @@ private:
 
     double currentPortfolioValue = 0;
     double portfolioDifference = 0;
-    bool isOldPortfolioValueUpdated = false;  // in this scene
+    bool isOldPortfolioValueUpdated = false;  // the stored value was loaded in this scene
     bool isAsking = false;
 };
 

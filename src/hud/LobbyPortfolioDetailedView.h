@@ -1,5 +1,5 @@
 #pragma once
-/// What the player's worth consists of: tokens, USDT, TRX and all the rest.
+/// Shows the parts of the total value of the player's assets: HVX, USDT, TRX and all others.
 
 #include <string_view>
 

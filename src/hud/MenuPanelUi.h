@@ -10,11 +10,11 @@ namespace harvale {
 class MenuPanelUi : public SingletonMono<MenuPanelUi, SideMenu> {
     HARVALE_COMPONENT(MenuPanelUi)
 public:
-    /// The button of the display that opens it.
+    /// The button that opens this menu.
     Ref<GameObject> GetHVMenuButton() const { return hvMenuButton; }
-    /// Lifts that button above the shade of a tutorial, or puts it back.
+    /// Draws that button in front of a tutorial's shade, or puts it back.
     void OverRideSorting(bool value);
-    /// The world map, whether or not the server allows it.
+    /// Opens the world map, without asking whether the server has visits switched on.
     void OpenMap();
 
 protected:

@@ -3,7 +3,7 @@
 ///
 ///     {"name": "HowToPlayBtn", "use": "controls/IconRow", "PanelButton": {"panel": "HowToPlayUi"}}
 ///
-/// It may stand on the button or on an object around it that goes with the button.
+/// Put the component on the button, or on an object around it that is hidden together with the button.
 
 #include <string>
 
@@ -11,7 +11,7 @@
 
 namespace harvale {
 
-/// Whether the server has the feature switched on for this device. If not, a notice tells the player.
+/// True if the server has the feature switched on for this platform. If not, shows a message and returns false.
 bool MayUseFeature(const std::string& featureId);
 
 class PanelButton : public Component {
@@ -23,7 +23,7 @@ protected:
     void OnStart() override;
 
 private:
-    std::string panel;    ///< its class, or one of the codes in BillboardPanelCodeConst.h
+    std::string panel;    ///< the panel's class, or one of the codes in BillboardPanelCodeConst.h
     std::string feature;  ///< the feature's id when the server can pause it (FeatureIdConst.h)
 };
 

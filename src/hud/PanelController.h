@@ -1,5 +1,5 @@
 #pragma once
-/// Ways that buttons of a scene file can lead to: {"calls": [{"target": "Hud", "call": "OnInventoryClick"}]}.
+/// Opens panels and pages for buttons in scene files: {"calls": [{"target": "Hud", "call": "OnInventoryClick"}]}.
 
 #include "engine/scene/Component.h"
 

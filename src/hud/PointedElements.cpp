@@ -9,7 +9,7 @@
 namespace harvale {
 namespace {
 
-/// The control on which a found text stands.
+/// Finds an element by its address. If that is the text on a control, returns the control.
 Ref<GameObject> FindControl(const std::string& address) {
     const Ref<GameObject> found = Address::Find(address).object;
     const Ref<Control> control = found ? found->GetComponentInParent<Control>() : Ref<Control>();
@@ -24,7 +24,7 @@ void PointedElements::Set(std::vector<Finder> finders) {
     lookAgainAt = 0;
 }
 
-/// What was found stays the goal as long as it shows: the same words may stand elsewhere, too.
+/// Keeps an element that was found as long as it shows: another one may have the same text.
 std::vector<PointedElements::Finder> PointedElements::At(const std::vector<std::string>& addresses) {
     std::vector<Finder> finders;
     for (const std::string& address : addresses) {
@@ -36,7 +36,7 @@ std::vector<PointedElements::Finder> PointedElements::At(const std::vector<std::
     return finders;
 }
 
-/// Not in each frame: it looks through all elements.
+/// Searches only 4 times a second, as it goes through all elements.
 void PointedElements::Look() {
     constexpr double secondsBetweenLooks = 0.25;
     const double now = Clock::Get().GameSeconds();

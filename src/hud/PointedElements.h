@@ -15,12 +15,12 @@ namespace harvale {
 
 class PointedElements {
 public:
-    /// Asked a few times each second.
+    /// Returns the element, or null while there is none. Called 4 times a second.
     using Finder = std::function<Ref<GameObject>()>;
     static std::vector<Finder> At(const std::vector<std::string>& addresses);
 
     void Set(std::vector<Finder> finders);
-    /// Those that show in this frame. What a list hides comes into view.
+    /// The elements that can be seen in this frame. Those inside a list are scrolled into view.
     std::vector<Ref<GameObject>> Find();
 
 private:

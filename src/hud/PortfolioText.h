@@ -1,6 +1,6 @@
 #pragma once
-/// What the player's things are worth, as it changes. Stands on a label or around one, such as the pill "Funds" on the
-/// header of panels:
+/// Shows the total value of the player's assets and keeps it up to date. Put it on a label or on an object around one,
+/// such as the pill "Funds" on the header of panels:
 ///
 ///     "in": {"Funds": {"active": true, "PortfolioText": {}}}
 
@@ -19,7 +19,7 @@ protected:
 private:
     void Show(double value) const;
 
-    std::string unit = "USDT";  ///< behind the number; "" for none
+    std::string unit = "USDT";  ///< text behind the number; "" for none
 };
 
 }  // namespace harvale

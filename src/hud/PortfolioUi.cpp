@@ -33,7 +33,7 @@ void PortfolioUi::OnStart() {
         button->onClick.Add([this] { PortfolioCollapseView(); });
     }
     ShowAt(0);
-    if (!AllAssetsData::exists()) return;  // the scene is on its way to the loading page
+    if (!AllAssetsData::exists()) return;  // no data: the game is going to the loading page
     Listen(AllAssetsData::instance()->onBalanceSet, [this](const std::string& assetId) {
         if (assetId == AssetIds::HVX && isPortfolioSelected) UpdateBalances();
     });
@@ -76,10 +76,10 @@ void PortfolioUi::ShowAt(float part) {
 
 // --- What it tells ---------------------------------------------------------------------------------------------------
 
-/// On a visited farm, and while the catalogue doesn't know the token, the text stays as it is.
+/// Updates the number of HVX. On a visited farm, and while the catalogue has no HVX, the text stays as it is.
 void PortfolioUi::UpdateBalances() {
     if (shownFarm == FarmType::COPLAYER_FARM) return;
-    // The funds hear of a new balance at the same time, perhaps later.
+    // Takes the balance from the catalogue, as `MyFundsData` may get a new one later.
     const Shared<AssetDetails> tokens = AllAssetsData::instance()->GetAssetDetails(AssetIds::HVX);
     if (tokens) gcBalanceTxt->SetText(FormatNumber(tokens->totalBalance, "0.00"));
 }

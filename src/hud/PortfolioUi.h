@@ -1,6 +1,6 @@
 #pragma once
-/// The chip over the farm with what the player's things are worth. A tap unfolds it: tokens, the server's time, and the
-/// ways to wallet and mining.
+/// The chip over the farm with the total value of the player's assets. A tap unfolds it: it then shows his HVX and the
+/// server's time, and has buttons to wallet and mining.
 
 #include "engine/scene/Curve.h"
 #include "engine/scene/Singletons.h"
@@ -12,12 +12,12 @@ namespace harvale {
 class PortfolioUi : public SingletonMono<PortfolioUi> {
     HARVALE_COMPONENT(PortfolioUi)
 public:
-    bool isPortfolioSelected = false;  ///< unfolded, or on its way there
+    bool isPortfolioSelected = false;  ///< true once the chip begins to unfold, false once it begins to fold
 
-    /// The last wish counts: a view on its way turns back.
+    /// The latest call counts: a chip that is still folding or unfolding turns back.
     void PortfolioExpandView();
     void PortfolioCollapseView();
-    /// Lifts the chip above the shade of a tutorial, or puts it back.
+    /// Draws the chip in front of a tutorial's shade, or puts it back.
     void OverRideSorting(bool value);
 
 protected:
@@ -35,13 +35,13 @@ private:
     Needed<Button> portfolioBtn;
     Needed<GameObject> expandArrowImg;
     Needed<CanvasGroup> expandableView;
-    Needed<Text> portfolioValueTxt;  ///< follows the value by itself (PortfolioText.h)
+    Needed<Text> portfolioValueTxt;  ///< updated by a `PortfolioText`
     Needed<Text> gcBalanceTxt, hvTimeTxt;
     Ref<Button> walletPanelBtn, gcPanelBtn;
 
-    float animationSpeed = 5;  // ways each second
+    float animationSpeed = 5;  // full movements each second
     Curve portfolioAnimCurve;
-    float fraction = 0;  // of the way to the unfolded view
+    float fraction = 0;  // 0 when folded, 1 when unfolded
 };
 
 }  // namespace harvale

@@ -36,7 +36,7 @@ void SideMenu::Close() {
 void SideMenu::OnFrame() {
     if (isOpening || isClosing) return Slide();
     if (!isOpen) return;
-    PlaceAt(1);  // the window may have changed
+    PlaceAt(1);  // follows changes of the window's size
     CloseIfClickedOutside();
 }
 

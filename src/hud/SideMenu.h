@@ -1,6 +1,6 @@
 #pragma once
-/// A menu that slides in from the right edge and out again. All its buttons close it, and so does a press beside it. A
-/// slide that has begun is finished: what is asked for meanwhile is ignored.
+/// A menu that slides in from the right edge and out again. All its buttons close it, and so does a press beside it.
+/// While it slides, `Open` and `Close` do nothing.
 
 #include "engine/scene/RectTransform.h"
 
@@ -9,7 +9,7 @@ namespace harvale {
 class SideMenu : public Component {
     HARVALE_COMPONENT(SideMenu)
 public:
-    bool isOpen = false;  ///< from the beginning of the slide in to that of the slide out
+    bool isOpen = false;  ///< true once it begins to slide in, false once it begins to slide out
     bool isOpening = false, isClosing = false;
 
     void Open();
@@ -19,7 +19,7 @@ protected:
     void OnStart() override;
     void OnFrame() override;
     virtual void OnOpened() {}
-    /// `part` of the way in.
+    /// Called whenever the menu is placed. `part` is 0 when it is closed, 1 when it is open.
     virtual void OnSlide(float part) {}
 
     Needed<RectTransform> openPos;

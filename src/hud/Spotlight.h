@@ -1,7 +1,7 @@
 #pragma once
-/// Leads the player's eye and hand in tutorials and tours: what he is asked for is bright and can be tapped, all else
-/// is dark and deaf, and a hand bobs on it. A new goal is lit once it has come to rest; then light and hand follow it
-/// when the camera glides or the window changes. Light comes and goes softly; taps count by what is asked for now.
+/// Shows the player what a tutorial or tour asks for: its goals are bright and can be tapped, all else is dark and
+/// takes no taps, and a hand points at a goal. New goals are lit once they stand still; then light and hand follow them
+/// when the camera moves or the window changes. Lights fade in and out, but taps always follow the present goals.
 ///
 ///     spotlight->ShowOn({{card, field}, button});    // two bright places, the hand on a third thing inside one
 
@@ -12,7 +12,7 @@
 
 namespace harvale {
 
-/// The smallest rectangle with all of them; there is at least one.
+/// The smallest rectangle around all `places`, of which there must be at least one.
 Rect Around(const std::vector<Rect>& places);
 
 class Spotlight : public Component {
@@ -21,28 +21,28 @@ public:
     using ListedAs = Spotlight;
 
     struct Goals {
-        std::vector<Ref<GameObject>> bright;  ///< the first two count
-        bool isOneSpot = false;               ///< all of them count, with what lies between them
-        Ref<GameObject> hand;                 ///< none: no hand
-        bool isHandBeside = false;            ///< not on it, but at its right
-        bool isOnlyShown = false;             ///< a tap there meets the glass
+        std::vector<Ref<GameObject>> bright;  ///< only the first two are lit, unless `isOneSpot`
+        bool isOneSpot = false;               ///< one light for all of `bright`, with what lies between
+        Ref<GameObject> hand;                 ///< what the hand points at; null for no hand
+        bool isHandBeside = false;            ///< the hand is at the right of its goal, not on it
+        bool isOnlyShown = false;             ///< the goals take no taps: `Glass()` covers them
     };
-    /// From this frame on. Without anything bright all is dark.
+    /// Sets the goals from this frame on. If none is bright, everything is dark.
     void ShowOn(Goals next);
-    /// Lets the player see all of the farm. It stays deaf.
+    /// False makes everything bright. Still only the goals take taps.
     void SetDark(bool isDark) { wantedAlpha = isDark ? 1.0F : 0.0F; }
 
-    /// A tap on this object of the farm counts. While a spotlight is on, only what is bright and more than shown
-    /// answers: other things may lie in the light, too.
+    /// True if this object on the farm takes taps. While a spotlight is on, only its goals do, and none if they are
+    /// `isOnlyShown`: a light may also fall on other objects.
     static bool LetsTouch(const GameObject& object);
-    /// Something is about to be lit, but still dark.
+    /// True while a spotlight waits until its new goals stand still.
     static bool IsAnyComing();
 
-    /// Lies over what is only shown.
+    /// The button that covers goals with `isOnlyShown` and takes their taps.
     Button& Glass() const { return *glass; }
 
 protected:
-    /// What it has lit before may move in again.
+    /// Removes the old lights, as their goals may slide in again.
     void OnEnable() override;
     void OnLateFrame() override;
 
@@ -72,12 +72,12 @@ private:
     static float CornerOf(const Lit& lit);
 
     Needed<CanvasGroup> shade;
-    Needed<RectTransform> gap, secondGap, cover;  ///< each below the one before
-    Needed<CanvasGroup> dusk, secondDusk;         // what is still or already dark in each gap
-    Needed<Image> ring;                           // around something on the farm
+    Needed<RectTransform> gap, secondGap, cover;  ///< each is a child of the one before
+    Needed<CanvasGroup> dusk, secondDusk;         // darken a gap while its light fades in or out
+    Needed<Image> ring;                           // around a goal on the farm
     Needed<GoalMark> goalMark;
     Needed<Button> glass;
-    float margin = 12;  // kept bright around a goal
+    float margin = 12;  // bright distance around a goal
     float fadeSpeed = 4;
     float wantedAlpha = 1;
     Goals goals;

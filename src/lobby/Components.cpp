@@ -43,7 +43,7 @@
 namespace harvale {
 namespace {
 
-/// Only the farm has a panel that keeps notices.
+/// Passes notices on to the news panel. Only the farm has one: elsewhere they are dropped.
 void ConnectNews() {
     newsPort.addFarmNotification = [](const PopupMessage& notice) {
         if (NewsEventsPanelUi::exists()) NewsEventsPanelUi::instance()->AddFarmNotification(notice);

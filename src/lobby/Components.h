@@ -4,7 +4,8 @@
 namespace harvale {
 
 void RegisterLobbyFeaturesComponents();
-/// Plugs the folder into what lies below it: ports, taps on farm objects, events. Once, before the first scene.
+/// Connects this folder to the rest of the game: ports, events, and taps on farm objects. Called once, before the first
+/// scene.
 void ConnectLobbyFeatures();
 
 }  // namespace harvale

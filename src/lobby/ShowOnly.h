@@ -6,7 +6,7 @@
 
 namespace harvale {
 
-/// Of things that stand in one place, such as a list, its spinner and what it says when it is empty.
+/// Shows one of several things that share a place, such as a list, its spinner and its text for "empty".
 inline void ShowOnly(const Ref<GameObject>& shown, std::initializer_list<Ref<GameObject>> all) {
     for (const Ref<GameObject>& one : all) one->SetActive(one == shown);
 }

@@ -1,10 +1,11 @@
 #pragma once
-/// The lake, seed drop, moles, the wheel, boxes and quests.
+/// Components of the lake, seed drop, whack-a-mole, the daily wheel, leaderboards and seasonal quests.
 
 namespace harvale {
 
 void RegisterMiniGamesComponents();
-/// Plugs the folder into what lies below it: ports, taps on farm objects, events. Once, before the first scene.
+/// Registers this folder's functions for taps on farm objects, and for ports through which other folders call it. Call
+/// this once, before the first scene.
 void ConnectMiniGames();
 
 }  // namespace harvale

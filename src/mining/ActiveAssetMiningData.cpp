@@ -95,7 +95,8 @@ Task<bool> ActiveAssetMiningData::LoadWhatTells() {
     return LoadGameData::instance()->ReloadAssetsBalance(LoadLists());
 }
 
-/// A list that is still on its way may be older than what has just been done.
+/// Raises the events after a change. Loads the list again if a request is under way: its reply may be older than the
+/// change.
 void ActiveAssetMiningData::TellChange(ListOf list) {
     if (lists[list].request.IsUnderWay()) Run(Load(list));
     Tell(list);
@@ -144,8 +145,8 @@ Routine ActiveAssetMiningData::Watch() {
     }
 }
 
-/// What comes after a stage only the server knows, and perhaps a little later. Likewise who has taken a posted job,
-/// which matters while the player looks at it.
+/// Reloads the list every 30 s after a stage has ended, until the server gives the mining's next status. Also does so
+/// while a panel is open and another player may take a posted job, or is playing it.
 void ActiveAssetMiningData::FollowStages() {
     constexpr double secondsBetween = 30;
     const DateTime now = HV_Timer::instance()->GetCurrentTime();
@@ -167,7 +168,7 @@ void ActiveAssetMiningData::FollowTheEnd() {
     }
     const auto credited = std::ranges::find_if(
         minings, [](const RunningMining& mining) { return mining.SecondsSinceItsEnd() >= CronJobTime; });
-    if (credited == minings.end()) return;  // others go a second later
+    if (credited == minings.end()) return;  // removes one mining a second
     const RunningMining gone = *credited;
     Remove(gone);
     OnActiveMiningAssetCompleted->Raise(gone.id);
@@ -179,7 +180,7 @@ void ActiveAssetMiningData::AcknowledgeMiningCompleted(const RunningMining& mini
                     PopupMessageType::SUCCESS);
 }
 
-/// The setting has the ids with a comma before each: ",12,40".
+/// Adds the id to a setting that has all ids with a comma before each: ",12,40".
 void ActiveAssetMiningData::SaveMinedId(int id) {
     SettingsStore& settings = Services::Settings();
     const std::string saved = settings.GetText(StoredSettingsConst::ACTIVE_MINING_DONE_IDS);

@@ -1,11 +1,11 @@
 #pragma once
-/// All that runs of the player's minings, for whoever shows it:
+/// The player's running minings, for all components that show them:
 ///
 ///     Listen(*ActiveAssetMiningData::onListed, [this](ActiveAssetMiningData::ListOf list) { ShowRows(list); });
 ///     Run(ActiveAssetMiningData::instance()->Load(ActiveAssetMiningData::HVX));
 ///
-/// A list that can't be had leaves what was there. When the last stage of an asset has ended, the player is told once;
-/// some minutes later the asset comes to the barn by itself, and the mining goes.
+/// A list that can't be loaded stays as it was. After the last stage of an asset the player gets one message; some
+/// minutes later the asset comes to the barn by itself, and its mining is removed.
 
 #include <algorithm>
 #include <array>
@@ -24,37 +24,39 @@ class ActiveAssetMiningData : public SingletonDestroy<ActiveAssetMiningData> {
     HARVALE_COMPONENT(ActiveAssetMiningData)
 public:
     enum ListOf { HVX, PRO_ASSETS, ASSETS };
-    static constexpr double CronJobTime = 900;  ///< seconds from the end of a mining until its asset has come
+    static constexpr double CronJobTime = 900;  ///< seconds from the end of a mining until its asset is in the barn
 
-    /// It has been asked for, or has changed.
+    /// Raised after each load of a list, and after each change.
     static inline ProcessValue<Event<ListOf>> onListed;
-    /// With the mining's id: it has gone.
+    /// Raised with the mining's id once its asset is in the barn.
     static inline ProcessValue<Event<int>> OnActiveMiningAssetCompleted;
-    /// Whether any asset is mined stage by stage, and how many.
+    /// Raised after each load or change of the assets that are mined in stages, with: whether there are any, and how
+    /// many.
     static inline ProcessValue<Event<bool, int>> OnActiveMiningAssetStatus;
 
     static ListOf ListWith(const RunningMining& mining);
     const std::vector<RunningMining>& Minings(ListOf list) const { return lists[list].minings; }
-    /// As the list has it now; null when it has gone.
+    /// The mining's present entry in its list; null when it isn't there any more.
     RunningMining* Find(const RunningMining& mining);
-    /// The last request for it has failed.
+    /// True when the last request for this list has failed.
     bool IsMissing(ListOf list) const { return lists[list].isMissing; }
     bool IsAnyMissing() const { return std::ranges::any_of(lists, &List::isMissing); }
 
-    /// True when the server has answered, be it that it has none to give: else one list that it refuses would keep all
-    /// minings in doubt. Of two requests the later one counts. Visitors see no HVX minings, and the practice farm has
-    /// lists of its own.
+    /// Loads a list. True when the server has answered, even with a refusal: one refused list must not block `orders`
+    /// for ever. If it is called again before the reply, only the later request counts. On other players' farms there
+    /// are no HVX minings; the practice farm has its own.
     Task<bool> Load(ListOf list);
     Task<bool> LoadAll();
     Task<bool> FetchActiveAssetMiningList() { return Load(ASSETS); }
 
-    // What the server has answered, without asking for the list again
+    // Change a list after the server has confirmed a request, without a reload
 
     void Remove(const RunningMining& mining);
-    /// Its next stage is posted as that job; 0 when it isn't any more.
+    /// Marks the next stage of the mining as posted under this job id; 0 when the job was withdrawn.
     void SetJob(const RunningMining& mining, int jobId, bool isPrivate);
 
-    /// For whatever the player asks of his minings. During a doubt each load brings all lists, and the balances.
+    /// Sends the player's requests about minings. After a lost reply, each load reloads all lists and the balances,
+    /// until that has succeeded.
     Orders orders{*this, [this] { return LoadWhatTells(); },
                   "The active minings are up to date again: look at them before you try again.",
                   LoadGameData::UnclearAmong("minings")};
@@ -83,7 +85,7 @@ private:
     static bool GetMinedIdIfSaved(int id);
 
     std::array<List, 3> lists{List(*this), List(*this), List(*this)};
-    DateTime nextLook;  // before that nobody asks what comes after a stage
+    DateTime nextLook;  // earliest time at which `FollowStages` loads again
 };
 
 }  // namespace harvale

@@ -1,10 +1,11 @@
 #pragma once
-/// Mining, jobs and the miner.
+/// Components of mining, the job board and the player's miner.
 
 namespace harvale {
 
 void RegisterMiningComponents();
-/// Plugs the folder into what lies below it: ports, taps on farm objects, events. Once, before the first scene.
+/// Registers this folder's functions for taps on farm objects, and for ports through which other folders call it. Call
+/// this once, before the first scene.
 void ConnectMining();
 
 }  // namespace harvale

@@ -2,7 +2,7 @@
 
 namespace harvale {
 
-/// The web page about the network's difficulty and time.
+/// Opens the web page about the network's difficulty and time.
 void OpenDifficultyPage();
 
 }  // namespace harvale

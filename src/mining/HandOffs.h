@@ -1,6 +1,6 @@
 #pragma once
-/// What mining and the mini-games tell each other across scenes. Whoever hands something over calls the function here
-/// and then loads the other scene, which takes only what is fresh, and only once:
+/// Data that the farm and the scenes of mini-games pass to each other. Set the data, then load the other scene. It uses
+/// a `HandOff` only once, and only within 30 s:
 ///
 ///     HandOffs::AddTask(true, jobId, hours, reward);    // the farm
 ///     if (HandOffs::task->IsFresh()) ...                // the lake, when it begins
@@ -10,7 +10,7 @@
 
 namespace harvale {
 
-/// Something that was handed over, and when.
+/// Base of such data: remembers when they were set.
 struct HandOff {
     double givenAt = 0;  ///< in game time; 0 = never
 
@@ -18,15 +18,15 @@ struct HandOff {
     bool IsFresh() const { return givenAt != 0 && Clock::Get().GameSeconds() - givenAt < FRESH_SECONDS; }
 };
 
-/// A stage of a mining that the player fishes for.
+/// A stage of a mining that the player unlocks by fishing.
 struct FishingTask : HandOff {
-    bool isSelfTask = false;  ///< of an own mining; otherwise a job for another player
+    bool isSelfTask = false;  ///< stage of the player's own mining; otherwise a job for another player
     int jobId = 0;
-    double time = 0;    ///< hours for which it keeps the miner busy
+    double time = 0;    ///< hours for which the stage keeps the miner busy
     double reward = 0;  ///< in HVX
 };
 
-/// The player comes back from such a stage.
+/// Set when the player returns to the farm after such a stage.
 struct FishingReturn : HandOff {
     bool isSuccess = false;
 };
@@ -34,7 +34,7 @@ struct FishingReturn : HandOff {
 struct HandOffs {
     static inline ProcessValue<FishingTask> task;
     static inline ProcessValue<FishingReturn> returnFromTask;
-    /// The player goes to the lake for a part of a seasonal quest.
+    /// True when the player goes to the lake to win a part of a seasonal quest.
     static inline ProcessValue<bool> isQuestMiniGame{false};
 
     static void AddTask(bool isSelfTask, int jobId, double time, double reward) {

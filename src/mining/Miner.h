@@ -4,7 +4,8 @@
 ///     playBtn->SetInteractable(Miner::instance()->IsFree());
 ///     Listen(*Miner::onTold, [this] { ShowMiner(); });
 ///
-/// On the player's farm he is asked for as soon as his time is over, and every 30 s while the server says otherwise.
+/// On the player's farm, this class asks the server every 30 s until he is free. If the end of his work is known, it
+/// waits for that first.
 
 #include <optional>
 
@@ -19,15 +20,15 @@ class Miner : public SingletonDestroy<Miner> {
 public:
     enum class State { UNKNOWN, FREE, AWAY };
 
-    /// The server has said where he is.
+    /// Raised when the server has told his state, even if that is the same as before.
     static inline ProcessValue<Event<>> onTold;
 
     bool IsFree() const { return state == State::FREE; }
     bool IsAway() const { return state == State::AWAY; }
-    /// 0 when nobody knows how long he stays away.
+    /// Minutes until he is free. 0 when he is, and when the server gives no time.
     double MinutesLeft() const;
 
-    /// True when the server has answered. Otherwise he is where he was.
+    /// Asks the server for his state. False after a failure: the old state stays.
     Task<bool> Ask();
 
 protected:
@@ -38,7 +39,7 @@ private:
 
     State state = State::UNKNOWN;
     std::optional<DateTime> awayUntil;  // none when the server doesn't say
-    DateTime nextLook;                  // before that nobody asks for him
+    DateTime nextLook;                  // earliest time to ask the server again
 };
 
 }  // namespace harvale

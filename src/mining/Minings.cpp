@@ -85,7 +85,7 @@ Task<ResponseOf<MiningJobsStatusData>> Minings::Play(RunningMining mining) {
     co_return reply;
 }
 
-/// An asset that left the list of prices meanwhile is played for all the same.
+/// Takes the hours from the mining itself when its asset has left the price list.
 void Minings::GoToLake(const RunningMining& mining, const MiningJobsStatusData& stage) {
     const MineableAssetData* asset = AssetMiningData::Find(mining.assetId);
     const double hours = asset ? asset->details.stageTime : mining.hoursPerStage;

@@ -1,11 +1,11 @@
 #pragma once
-/// All that the player asks of his minings, for the panel and the station alike:
+/// The player's requests about minings and jobs, for the mining panel, the station and the job board:
 ///
 ///     const Response reply = co_await Minings::Hire(mining, isPrivate, isForAll);
 ///     if (!reply.success) co_return ShowFailure(reply);
 ///
-/// What gets no answer may have happened all the same, and been paid. The reply says so, and the minings and balances
-/// come anew before anything else is sent: without a connection, the next request only asks for them again.
+/// A request without a reply may have been carried out, and paid. The message says so, and minings and balances are
+/// reloaded before anything else is sent: while that fails, the next request only tries the reload again.
 
 #include "engine/scene/Coroutine.h"
 #include "mining/RunningMining.h"
@@ -18,7 +18,7 @@ struct MiningJobsStatusData;
 
 struct Minings {
     static Task<Response> ConvertExtract(std::string assetId, int count, double difficulty);
-    /// Goods that are made of what the barn holds; `hvx` is what one gives.
+    /// Makes goods from what the barn holds, and turns them into HVX. `hvx`: what one of them gives.
     static Task<Response> OrderGoods(std::string assetId, int count, double hvx);
     static Task<Response> StartAsset(std::string assetId, double energy, double hvx, double time);
     static Task<Response> StartProAsset(std::string assetId, double hvx, bool isSuperhero);
@@ -26,17 +26,17 @@ struct Minings {
 
     // The next stage of an asset
 
-    /// The player goes to the lake for it, once `GoToLake` is called.
+    /// Starts a stage that the player plays himself. Call `GoToLake` next.
     static Task<ResponseOf<MiningJobsStatusData>> Play(RunningMining mining);
     static void GoToLake(const RunningMining& mining, const MiningJobsStatusData& stage);
-    /// Others play it, or all that are left, for a fee.
+    /// Posts the next stage, or all that are left, as paid jobs for other players.
     static Task<Response> Hire(RunningMining mining, bool isPrivate, bool isForAll);
-    /// Nobody has taken the job yet, and nobody shall.
+    /// Withdraws a job that nobody has taken yet.
     static Task<Response> Cancel(RunningMining mining);
 
     // A job that another player has posted
 
-    /// It costs nothing: when the answer gets lost, the player takes it again.
+    /// Takes the job. This costs nothing: after a lost reply, the player can simply try again.
     static Task<ResponseOf<MiningJobsData>> TakeJob(int jobId);
     static void GoToLake(int jobId, const MiningJobsData& job);
 };

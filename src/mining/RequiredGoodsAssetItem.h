@@ -1,5 +1,5 @@
 #pragma once
-/// What a good is made of, on a tile: how much of it is needed, and how much the barn has. Too little is red.
+/// A tile for one ingredient of a good: the amount needed, in red when the barn has less, and what the barn has.
 
 #include "engine/text/Decimal.h"
 #include "engine/ui/Graphic.h"
@@ -9,7 +9,7 @@ namespace harvale {
 class RequiredGoodsAssetItem : public Component {
     HARVALE_COMPONENT(RequiredGoodsAssetItem)
 public:
-    /// False when there is less than needed. Only the text is rounded.
+    /// False when the barn has less than needed. Only the text is rounded.
     bool Show(const std::string& newAssetId, Decimal newNeeded, int newPlaces = 15);
 
 protected:

@@ -1,5 +1,5 @@
 #pragma once
-/// A mining that runs, whichever of the server's records tells of it. Minings of different kinds may have the same id.
+/// A running mining, made from one of three server records. Minings of different kinds may have the same id.
 
 #include <optional>
 #include <string>
@@ -28,35 +28,34 @@ struct RunningMining {
 
     Kind kind = Kind::V1_HVX_MINE;
     int id = 0;
-    std::string assetId;   ///< that is made, or used up for HVX
+    std::string assetId;   ///< asset that is mined, or used up for HVX
     std::string status;    ///< `ACTIVE`: the next stage waits; `ACCEPTED`: a miner has it; or `IN_PROGRESS`
     std::string hvxType;   ///< "v1" or "v2", as the server calls it
-    double hvx = 0;        ///< that it pays out
+    double hvx = 0;        ///< HVX that it pays out
     int count = 0;         ///< units that it has used up
-    int currentStage = 0;  ///< the running one from 1, or how many are done
+    int currentStage = 0;  ///< the running stage, counted from 1; between two stages, how many are done
     int totalStage = 0;
     int hoursPerStage = 0;
     bool isJob = false;  ///< the next stage is posted as a job
     bool isPrivate = false;
     int jobId = 0;
-    std::optional<DateTime> start, end;  ///< of the running stage, or of all; none: not begun, or unreadable
+    std::optional<DateTime> start, end;  ///< of the running stage or whole mining; none if not begun or unreadable
 
     bool IsSame(const RunningMining& other) const { return kind == other.kind && id == other.id; }
     bool IsHvx() const { return kind == Kind::V1_HVX_MINE || kind == Kind::V2_HVX_MINE; }
     int StagesLeft() const { return totalStage - currentStage; }
 
-    /// Whole ones.
     int MinutesLeft() const;
     /// 0 to 1: exactly 1 when all is done.
     float Progress() const;
     bool IsDone() const { return status == IN_PROGRESS && Progress() == 1; }
-    /// Of an asset that is mined stage by stage. Below 0 before all is done.
+    /// Seconds since the end of the last stage, negative before it. Only for assets that are mined in stages.
     double SecondsSinceItsEnd() const;
 
     struct Look {
         std::string name, imageUrl;
     };
-    /// Of the asset, or of the good. A good that its list lacks, or no longer has, shows what it brings.
+    /// Name and picture of the asset or good. A good that is missing in its list is shown as HVX.
     Look WhatItShows() const;
 
 private:

@@ -27,7 +27,7 @@ void ConnectPush() {
     noticesPort.switchPriceAlerts = NotificationSetup::SwitchPriceAlerts;
 }
 
-/// That page has no panels of features: this one comes when it has something to tell.
+/// Creates the update panel when it is first needed: the sign-in scene has no panels of features.
 void TellOnSignInPage(const AppUpdateData& data) {
     if (!AppUpdatePanel::exists()) {
         SceneFile::Make("notify_analytics/prompts/AppUpdate", HV_Authenticator::instance()->object());

@@ -1,10 +1,11 @@
 #pragma once
-/// Notices inside and outside the game.
+/// Notices in the game, and push messages.
 
 namespace harvale {
 
 void RegisterNoticesComponents();
-/// Plugs the folder into what lies below it: ports, taps on farm objects, events. Once, before the first scene.
+/// Starts push messages and nudges, and connects this folder to the rest of the game. Call once, before the first
+/// scene.
 void ConnectNotices();
 
 }  // namespace harvale

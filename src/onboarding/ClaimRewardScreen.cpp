@@ -62,9 +62,9 @@ void ClaimRewardScreen::EnableClaimRewardScreen() {
 
 // --- The claim -------------------------------------------------------------------------------------------------------
 
-/// Only the level goes to the server, which then gives the gifts. That session counts for later reminders.
+/// Reports the last level, for which the server gives the gifts. After a success, stores the number of this session.
 Task<> ClaimRewardScreen::AddTrialAssetsToTheAccount() {
-    if (claimScreenLoader->IsActive()) co_return;  // a second tap
+    if (claimScreenLoader->IsActive()) co_return;  // ignores a second tap
     Report(2);
     const Cover cover(claimScreenLoader);
     const bool isClaimed = co_await TellMissingLevels();
@@ -78,7 +78,7 @@ Task<> ClaimRewardScreen::AddTrialAssetsToTheAccount() {
     RebootPlayerFarm();
 }
 
-/// The last one in any case.
+/// Sends all levels that the server lacks, and the last one in any case.
 Task<bool> ClaimRewardScreen::TellMissingLevels() {
     const int first = std::min(OnboardingLevel::OnServer() + 1, OnboardingLevel::complete);
     for (int level = first; level <= OnboardingLevel::complete; ++level) {
@@ -88,7 +88,7 @@ Task<bool> ClaimRewardScreen::TellMissingLevels() {
     co_return true;
 }
 
-/// Everything is loaded anew: the gifts are there by then.
+/// Reloads all data, which now have the gifts, and opens the player's own farm.
 void ClaimRewardScreen::RebootPlayerFarm() {
     Report(3);
     Close();

@@ -1,10 +1,11 @@
 #pragma once
-/// The tutorial on the practice farm and the first visit to the own one.
+/// Components of the tutorial on the practice farm, and of the intro on the player's own farm.
 
 namespace harvale {
 
 void RegisterOnboardingComponents();
-/// Plugs the folder into what lies below it: ports, taps on farm objects, events. Once, before the first scene.
+/// Registers this folder's functions for ports, through which other folders call it. Call this once, before the first
+/// scene.
 void ConnectOnboarding();
 
 }  // namespace harvale

@@ -17,7 +17,7 @@ HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(DroneFlight, Component,
                                       (SetAvatarPositionDrone, SetAvatarAnimDrone, OnDroneAnimationComplete),
                                       droneTimelineObject, filmScreen, onboardingVideoPlayer, landingPlace)
 
-/// By the flight the first task is complete.
+/// Starts the flight or the film. Also reports the first task as complete.
 void DroneFlight::PlayDroneAnimation() {
     OnboardingUIEvents::instance()->DisableDialogueScreen();
     Run(OnboardingLevels::UpdatePlayerOnboardingLevel(OnboardingTaskIndex::ONBOARDING_INTRO_TASK));
@@ -33,7 +33,7 @@ Routine DroneFlight::TakeOff() {
     GetComponent<Timeline>()->Play();
 }
 
-/// One that can't be shown ends at once.
+/// Plays the film, and then goes on as after the flight. A film that can't be played ends at once.
 void DroneFlight::PlayFilm(const std::string& address) {
     filmScreen->SetActive(true);
     onboardingVideoPlayer->SetAddress(address);
@@ -45,7 +45,7 @@ void DroneFlight::PlayFilm(const std::string& address) {
     onboardingVideoPlayer->Play();
 }
 
-/// He has been on the drone, and stays out of sight until he has jumped off.
+/// Puts the farmer at the landing place, but hides him until he jumps off the drone.
 void DroneFlight::SetAvatarPositionDrone() {
     Avatar::instance()->SetAvatarPosition(landingPlace);
     ShowFarmer(false);

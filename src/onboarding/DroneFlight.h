@@ -1,7 +1,6 @@
 #pragma once
-/// Flies the player over Rose's farm before the first task. At the end the farmer jumps off. The flight itself is an
-/// animation, which calls the operations below on its way. Where the game's makers have a film to show, that takes its
-/// place.
+/// Flies the player over Rose's farm before the first task. At the end the farmer jumps off the drone. The flight is an
+/// animation, which calls the functions below. If the deployment has an `introFilm`, that plays instead.
 
 #include "engine/scene/Singletons.h"
 #include "engine/video/VideoPlayer.h"
@@ -15,7 +14,7 @@ class DroneFlight : public SingletonMono<DroneFlight> {
 public:
     void PlayDroneAnimation();
 
-    // Signals of the flight
+    // Called by the flight's animation
     void SetAvatarPositionDrone();
     void SetAvatarAnimDrone();
     void OnDroneAnimationComplete();
@@ -26,7 +25,7 @@ private:
     void PlayFilm(const std::string& address);
     static void ShowFarmer(bool isShown);
 
-    Needed<GameObject> droneTimelineObject;  ///< with the drone and its camera
+    Needed<GameObject> droneTimelineObject;  ///< contains the drone and its camera
     Needed<GameObject> filmScreen;
     Needed<VideoPlayer> onboardingVideoPlayer;
     Vec3 landingPlace{0};

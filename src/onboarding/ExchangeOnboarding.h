@@ -1,5 +1,5 @@
 #pragma once
-/// Shows in drawings how an order is placed on the exchange, whose pages belong to players with a farm of their own.
+/// Explains with drawings how to place an order on the exchange: its real pages need a farm of the player's own.
 
 #include "onboarding/GuidedStep.h"
 

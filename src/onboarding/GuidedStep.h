@@ -1,6 +1,6 @@
 #pragma once
-/// A walk through a real panel of the game in the middle of the tutorial, screen by screen. It begins with the deed
-/// that opens the panel, and hears of every deed until its last screen is done:
+/// A part of the tutorial that explains a panel of the game, screen by screen. It begins with the player's action that
+/// opens the panel, and gets all of his actions until the last screen is done:
 ///
 ///     "MillOnboarding": {"opensWith": "Opened NewGrindingManager", "screens": [{"sentence": "...", "points": [...]}]}
 
@@ -17,7 +17,7 @@ public:
     struct Screen {
         std::string sentence;
         std::vector<std::string> points;  ///< elements of the panel, by their addresses
-        std::string endsWith;             ///< a deed; without one it ends with a tap anywhere
+        std::string endsWith;             ///< player's action that ends the screen; without one, a tap anywhere does
         bool hasHand = true;
         HARVALE_RECORD(Screen, sentence, points, endsWith, hasHand)
     };
@@ -25,18 +25,18 @@ public:
     bool OpensWith(const std::string& deed) const { return !opensWith.empty() && deed == opensWith; }
     void Open() { changeScreen(0); }
     void TakeDeed(const std::string& deed);
-    /// Behind the last screen the walk ends.
+    /// Shows the next screen. After the last one, closes the panel and returns to the tutorial.
     void NextScreen();
-    /// Hands back to the tutorial, with what the walk has brought.
+    /// Closes the panel, gives the player `givenAsset`, and returns to the tutorial.
     void Close();
 
-    /// Null before and after.
+    /// The screen that shows now; null before the first and after the last one.
     const Screen* Current() const;
 
 protected:
-    /// -1 after the end.
+    /// Called when a screen begins, and at the end with -1.
     virtual void OnScreen(int screen) {}
-    /// What the screen points at: the first two are bright, the hand is on the last.
+    /// The elements that the screen points at: the first two are highlighted, and the hand is on the last.
     virtual std::vector<PointedElements::Finder> PointsOf(const Screen& screen) const {
         return PointedElements::At(screen.points);
     }
@@ -45,16 +45,16 @@ protected:
 private:
     void changeScreen(int next);
 
-    std::string opensWith, storedFlag, panel;  ///< the panel closes with the walk
+    std::string opensWith, storedFlag, panel;  ///< `panel` is closed at the end
     OnBoardingType stage = OnBoardingType::MILL;
-    int reportedScreens = 10;  ///< analytics hears of so many
+    int reportedScreens = 10;  ///< number of screens that go to analytics
     std::vector<Screen> screens;
     std::string givenAsset;
-    int givenAmount = 0;  ///< that the player has of it afterwards
+    int givenAmount = 0;  ///< the player's balance of `givenAsset` at the end
     double secondsForEachLetter = 0.03;
 };
 
-/// Corn becomes feed.
+/// Explains the mill, which turns corn into feed.
 class MillOnboarding : public SingletonMono<MillOnboarding, GuidedStep> {
     HARVALE_COMPONENT(MillOnboarding)
 };

@@ -9,8 +9,8 @@ namespace {
 enum Screen { CHOOSE_MILK, CHOOSE_QUANTITY, SEE_MINING };
 constexpr int leastQuantity = 5;
 
-/// Its card is moved to the second place, so that it can be seen. The panel fills its lists by itself, and may do so
-/// late.
+/// Finds the card for milk, and moves it into view: to the second place, if it is further back. Null until the panel
+/// has filled its list.
 template <class Card>
 Ref<GameObject> FindMilk() {
     for (const Ref<Card>& card : MiningPanelUi::instance()->object().GetComponentsInChildren<Card>()) {
@@ -25,7 +25,7 @@ HvxMinePane& Pane() {
     return *MiningPanelUi::instance()->object().GetComponentInChildren<HvxMinePane>(true);
 }
 
-/// None while the player has closed the pane.
+/// Null while the pane is closed.
 Ref<GameObject> FindQuantity() {
     return Pane().object().IsActive() ? Ref<GameObject>(Pane().samc_qty->object()) : nullptr;
 }
@@ -34,7 +34,7 @@ Ref<GameObject> FindMineButton() {
     return Pane().samc_mineBtn->object();
 }
 
-/// The player is asked for five, and learns how to choose them.
+/// Points at the button for a larger quantity until the player has chosen 5, then at the button to start.
 Ref<GameObject> FindNextButton() {
     const bool isEnough = Pane().samc_qty->Value() >= leastQuantity;
     return isEnough || !FindQuantity() ? FindMineButton() : FindQuantity()->FindBelow("MoreBtn");

@@ -1,5 +1,5 @@
 #pragma once
-/// Milk becomes HVX in the mining panel, which lists what the practice farm has and sends nothing from there.
+/// Explains how to turn milk into HVX in the mining panel. On the practice farm the panel sends no requests.
 
 #include "onboarding/GuidedStep.h"
 

@@ -22,7 +22,7 @@
 namespace harvale {
 namespace {
 
-/// The menu slides up with one button that works. What earlier steps have shown makes room for the hints to come.
+/// Slides the menu up with a single usable button, and hides what earlier steps have shown.
 void ShowBottomMenu(const OnboardingInteraction& step) {
     FloatingUIHandler::instance()->HideAllPanel();
     LobbyController::instance()->ShowBottomSwipeInteraction();
@@ -41,12 +41,12 @@ void ShowInBarn(const OnboardingInteraction& step) {
     InventoryPanelUi::instance()->Choose(step.assetId);
 }
 
-/// Who has closed the barn by a key finds the tree there again.
+/// If the player has closed the barn, opens it again with the banana tree selected.
 void KeepBarnOpen(const OnboardingInteraction&) {
     if (!PanelRegistry::IsOpen(PanelNames::BARN)) ShowInBarn({.assetId = AssetIds::BANANA_TREE});
 }
 
-/// From the barn to the animals that wait for what was found there.
+/// Closes the barn and opens the shed with the hungry animals.
 void FeedAnimals(const OnboardingInteraction&) {
     PanelRegistry::Close(PanelNames::BARN);
     ShedFeedingUI::OpenHungryShed();

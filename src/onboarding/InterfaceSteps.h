@@ -1,14 +1,14 @@
 #pragma once
-/// What a step of the tutorial does with the game's interface, by its `isUiInteraction`.
+/// Changes to the game's interface that steps of the tutorial make. A step names its change in `isUiInteraction`.
 
 namespace harvale {
 
 struct OnboardingInteraction;
 
-/// Doing it again brings back what the player has closed.
+/// Makes the step's change. A second call opens again what the player has closed.
 void BeginInterfaceStep(const OnboardingInteraction& step);
 
-/// It goes on with the card that the player has just opened by a tap on the farm.
+/// True when the step is about the card that the player has just opened on the farm.
 bool IsAboutOpenCard(const OnboardingInteraction& step);
 
 }  // namespace harvale

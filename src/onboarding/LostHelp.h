@@ -1,5 +1,6 @@
 #pragma once
-/// What a step points at may be missing, or the player has closed it. Then he sees it again, or goes on without it.
+/// Helps when the thing that a step points at is missing or was closed: first the step shows it again, then the player
+/// can go on without it.
 
 namespace harvale {
 
@@ -7,9 +8,9 @@ class LostHelp {
 public:
     enum class Help { None, ShowAgain, OfferTap };
 
-    /// With each step, and with each screen of a guided walk.
+    /// Call it at the beginning of each step, and of each screen of a `GuidedStep`.
     void Begin();
-    /// In each frame; `isLost` while nothing shows what he is asked for. Each help comes once.
+    /// Call it in each frame. `isLost`: nothing shows the player what to do. Returns each kind of help once.
     Help Watch(bool isLost);
 
 private:

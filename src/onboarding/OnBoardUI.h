@@ -2,7 +2,7 @@
 /// Shows a new player round the display of his own farm, one screen at a time. Later it greets him when he has signed
 /// in again, and points new players to the job board three times.
 ///
-/// While it is open, action popups, nudges, notices and the reminders of the trial wait: `PanelRegistry` knows it.
+/// `PanelRegistry` knows when it is open: action popups, nudges, notices and the reminders of the trial then wait.
 
 #include "engine/scene/Singletons.h"
 #include "engine/ui/Button.h"
@@ -15,15 +15,15 @@ class OnBoardUI : public SingletonMono<OnBoardUI> {
 public:
     bool isOnBoardUiOpen = false;
 
-    /// Once a visit: what is due opens as soon as the player stands on his farm and is free.
+    /// Opens the intro, the greeting or the hint, whichever is due, once the player is free. Ignores further calls.
     void StartUIOnboarding();
 
     // What the buttons of the screens call
 
-    /// By its number; -1 ends the intro.
+    /// Shows the screen with this number; -1 ends the intro.
     void changeScreen(int screen);
     void NextScreen();
-    /// Leaves out the rest, for good, but for the last words.
+    /// Skips to the end of the intro, which never opens again.
     void Skip();
     void Close() { changeScreen(-1); }
 
@@ -48,22 +48,22 @@ private:
     static void LeaveRoseBehind();
 
     Needed<GameObject> holder, host;
-    Needed<GameObject> backPanel;                 ///< the shade
-    Needed<Image> frontShade;                     ///< while what is lit changes
+    Needed<GameObject> backPanel;                 ///< the shade behind the highlighted part
+    Needed<Image> frontShade;                     ///< covers the highlighted part while that changes
     std::vector<Ref<CanvasGroup>> onBoardScreen;  ///< in the order of `Screen` in the source file
-    std::vector<Ref<RectTransform>> besideChip;   ///< what is said about the value chip
+    std::vector<Ref<RectTransform>> besideChip;   ///< texts about the value chip
     Needed<GameObject> jobsGestureScreen;
-    std::vector<Ref<Image>> assetImage;  ///< of the gifts
+    std::vector<Ref<Image>> assetImage;  ///< pictures of the gifts
     std::vector<Ref<Text>> assetCount;
     Needed<Text> endScreenText;
-    Needed<Button> gestureButton;  ///< after a skip
+    Needed<Button> gestureButton;  ///< leads on after a skip
     Needed<Button> jobPlayBtn;     ///< opens the job board (hud/PanelButton.h)
-    float defaultPosX = 56;        ///< between that and the chip
+    float defaultPosX = 56;        ///< distance of `besideChip` from the chip
 
     bool isStarted = false, isSkipped = false;
-    bool isFirstTime = false;  // and not a player who has been led round before
+    bool isFirstTime = false;  // the intro has not been shown on this device before
     int screenIndex = -1;
-    int lit = -1;  // the first screen about what lies above the shade; -1: nothing does
+    int lit = -1;  // the highlighted part, as `LitOn` names it; -1 for none
     float shadeInFront = 0;
     RoutineId relighting;
     double startedAt = 0;

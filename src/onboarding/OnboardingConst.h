@@ -14,7 +14,7 @@ struct OnboardingTaskIndex {
     static constexpr int ONBOARDING_EXCHANGE_TASK = 4;
 };
 
-/// Which of the fields a step means: its `assetState`.
+/// Values of a step's `assetState`: the state of the field or the well that the step points at.
 struct RoseFarmAssetStateConst {
     static constexpr int CROPLAND_STATE_READY_TO_HARVEST = 0;
     static constexpr int CROPLAND_STATE_INPROGRESS = 1;
@@ -27,7 +27,7 @@ struct RoseFarmAssetStateConst {
 struct OnboardingConst {
     static constexpr int MODULE_COUNT = 5;
 
-    // What a step does besides speaking: its `isUiInteraction`
+    // Values of a step's `isUiInteraction`: what the step does besides speaking
     static constexpr std::string_view DRONE_VIDEO = "droneVideo";
     static constexpr std::string_view ROSE_WELCOME = "roseWelcome";
     static constexpr std::string_view SEED_PANEL = "seedPanel";
@@ -43,7 +43,7 @@ struct OnboardingConst {
     static constexpr std::string_view PORTFOLIO_PANEL_CLOSE = "portfolioPanelClose";
     static constexpr std::string_view STATIC_REWARD_PANEL = "staticRewardPanel";
 
-    // What a step points at on the farm: its `assetId`, beside the ids of assets
+    // Values of a step's `assetId` for things on the farm that are no assets
     static constexpr std::string_view SHED = "shed";
     static constexpr std::string_view BARN = "barn";
     static constexpr std::string_view HVX_MACHINE_ONBOARDING_JSON_ID = "hvxMachine";

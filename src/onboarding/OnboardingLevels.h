@@ -9,11 +9,11 @@ namespace harvale {
 
 class OnboardingLevels {
 public:
-    /// A visit begins with so many completed tasks.
+    /// `level`: tasks that were completed before this visit.
     static void Begin(int level);
 
-    /// True when the server knows it, or need not yet: of the last level it hears when the player claims his gifts.
-    /// Levels that it has missed before are told first.
+    /// Reports a completed task, and earlier ones that the server has missed. True when the server knows the task. Also
+    /// true for the last one, which is sent only when the player claims his gifts.
     static Task<bool> UpdatePlayerOnboardingLevel(int task);
 
 private:

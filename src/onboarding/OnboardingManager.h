@@ -1,9 +1,9 @@
 #pragma once
-/// Leads a new player through Rose's farm: five tasks, each a row of steps (OnboardingScript.h). On all other farms it
-/// rests.
+/// Leads a new player through Rose's farm: five tasks, each a row of steps (OnboardingScript.h). Disabled on all other
+/// farms.
 ///
-/// What the player does comes through `tutorialPort`; only what the running step waits for ends it. His progress counts
-/// in whole tasks: whoever leaves begins the running one again.
+/// `tutorialPort` reports what the player does. A step ends only with the action that it waits for. Progress is saved
+/// by task: a player who leaves has to begin the current task again.
 
 #include "engine/scene/Singletons.h"
 #include "engine/ui/Button.h"
@@ -19,19 +19,19 @@ public:
     bool isOnboarding = false;
     std::string username;
 
-    /// The player has read the greeting: the running task begins.
+    /// Closes the greeting and begins the current task.
     void StartOnboarding();
     /// Begins the next task, or closes the tutorial after the last one.
     void UpdateTaskList();
-    /// The running step is done.
+    /// Ends the current step, and begins the next one or completes the task.
     void EndInteraction();
 
     void TakeDeed(TutorialDeed deed, const std::string& what);
-    /// A screen of the guided walk that is under way begins, and points at these elements.
+    /// Call it when a screen of a `GuidedStep` begins. Highlights these elements.
     void BeginScreen(std::vector<PointedElements::Finder> points);
     void BackFromGuidedStep(const std::string& name);
 
-    /// Null while no task runs.
+    /// The current step; null while no task is running.
     const OnboardingInteraction* GetInteraction() const;
 
 protected:
@@ -46,7 +46,7 @@ private:
     void PointOut(const OnboardingInteraction& step);
     void DisplayTaskCompleted();
 
-    // What goes on in each frame
+    // Called in each frame
     void HearOfPanels();
     void ShowGoals();
     void PutHand(Spotlight::Goals& goals) const;
@@ -57,7 +57,7 @@ private:
     std::string dialogueJson;  ///< file with the script
     Needed<GameObject> onboardingHolder;
     Needed<GameObject> introContent, welcomeBackIntroContent;
-    std::vector<Ref<Button>> startBtns, signOutBtns;  ///< of the two greetings
+    std::vector<Ref<Button>> startBtns, signOutBtns;  ///< buttons of the two greetings
     /// Where the farmer stands when the tasks 1 to 4 begin, and after the last.
     std::vector<Vec3> onboardingModuleAvatarPositions;
     std::vector<Ref<GuidedStep>> guidedSteps;
@@ -67,7 +67,7 @@ private:
     std::vector<TaskAssetBalance> balances;
     bool isTaskRunning = false;
     bool isStepDone = false;
-    Ref<GuidedStep> walk;  // under way
+    Ref<GuidedStep> walk;  // the current `GuidedStep`; null outside of one
     StepGoals goals;
     std::vector<std::string_view> openPanels;
     LostHelp help;

@@ -12,7 +12,7 @@ std::string DeedText(TutorialDeed deed, const std::string& what) {
     return fmt::format("{} {}", NamesOf(deed)[size_t(deed)].name, what);
 }
 
-/// In one pass: a name with a brace in it is not filled in turn.
+/// Replaces all in one pass: a brace in the player's name must not be replaced, too.
 std::string FillSentence(std::string sentence, const std::vector<std::string>& words) {
     for (size_t at = sentence.find('{'); at != std::string::npos; at = sentence.find('{', at)) {
         const bool isClosed = at + 2 < sentence.size() && sentence[at + 2] == '}';

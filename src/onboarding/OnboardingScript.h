@@ -12,21 +12,21 @@ namespace harvale {
 
 HARVALE_ENUM(TutorialDeed, Tapped, Placed, Sown, Watered, Harvested, Fed, Collected, Opened, Closed, Chosen, Ordered)
 
-/// "Harvested ocl", as the script writes what a step ends with.
+/// The player's action as the script writes it: "Harvested ocl".
 std::string DeedText(TutorialDeed deed, const std::string& what);
 
-/// One step. Its task and number are its identity.
+/// One step, identified by `taskId` and `interactionId`.
 struct OnboardingInteraction {
     int taskId = 0, interactionId = 0;
     std::string sentence;  ///< {0} is the player's first name, {1} and {2} the hours that corn and carrots take
     int characterIndex = 0;
-    std::string characterReaction;         ///< the mood of who speaks; one with "C" is the player's own farmer
-    std::string isUiInteraction;           ///< what happens besides (OnboardingConst.h)
-    bool isGameObjectInteraction = false;  ///< it points at an object of the farm
-    std::string assetId;                   ///< of that object, or of the card in the barn
+    std::string characterReaction;         ///< mood of the speaker; begins with "C" for the player's own farmer
+    std::string isUiInteraction;           ///< what the step does with the interface (OnboardingConst.h)
+    bool isGameObjectInteraction = false;  ///< the step points at an object of the farm
+    std::string assetId;                   ///< id of the asset on the farm or in the barn that the step points at
     int assetState = 0;
-    std::vector<std::string> points;  ///< elements of the interface that it points at, by their addresses
-    std::string endsWith;             ///< a deed; without one the step ends with a tap anywhere
+    std::vector<std::string> points;  ///< addresses of the elements that the step points at
+    std::string endsWith;             ///< the player's action that ends the step; without one, a tap anywhere does
 
     HARVALE_RECORD(OnboardingInteraction, taskId, interactionId, sentence, characterIndex, characterReaction,
                    isUiInteraction, isGameObjectInteraction, assetId, assetState, points, endsWith)
@@ -49,22 +49,22 @@ struct TaskAssetBalances {
     HARVALE_RECORD(TaskAssetBalances, taskbasedassetcount)
 };
 
-/// One after the other, from `currentInteractionIndex` on.
+/// The steps of a task, one after the other. `currentInteractionIndex` is the current one.
 struct OnboardingTask {
     std::vector<OnboardingInteraction> interactionsList;
     size_t currentInteractionIndex = 0;
 
     bool IsComplete() const { return currentInteractionIndex >= interactionsList.size(); }
-    /// Null when all are done.
+    /// The current step; null when all are done.
     const OnboardingInteraction* GetInteraction() const {
         return IsComplete() ? nullptr : &interactionsList[currentInteractionIndex];
     }
 };
 
-/// The words that stand in the sentences as {0}, {1} and {2}. Any other brace stays as it is.
+/// Replaces {0}, {1} and {2} in a sentence by the words. Any other brace stays as it is.
 std::string FillSentence(std::string sentence, const std::vector<std::string>& words);
 
-/// The steps of each task by their numbers. Of two entries with the same numbers the second counts.
+/// The steps of each task, in order. Of two entries with the same `taskId` and `interactionId`, the second counts.
 std::vector<OnboardingTask> MakeTasks(const OnboardingInteractions& script, const std::vector<std::string>& words);
 
 }  // namespace harvale

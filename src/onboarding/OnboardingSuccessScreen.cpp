@@ -54,7 +54,7 @@ void OnboardingSuccessScreen::ShowReward(int level) {
     if (details) ImageLoadHelper::LoadImage(details->image, assetImage, 0, true);
 }
 
-/// A refusal holds nobody up: the next level, or the next visit, tells it again.
+/// Reports the task. If this fails, the player can go on after 5 s: the next task or the next visit sends it again.
 Task<> OnboardingSuccessScreen::TellLevel(int task) {
     const bool isTold = co_await OnboardingLevels::UpdatePlayerOnboardingLevel(task);
     if (!HasObject() || !isTold) co_return;

@@ -1,5 +1,5 @@
 #pragma once
-/// After each task: what the player has won with it, how far he is, and falling paper.
+/// The screen after each task: the gift for it, the player's progress, and confetti.
 
 #include "core/Panel.h"
 #include "core/widgets/Steps.h"
@@ -11,10 +11,10 @@ namespace harvale {
 class OnboardingSuccessScreen : public SingletonMono<OnboardingSuccessScreen, Panel> {
     HARVALE_COMPONENT(OnboardingSuccessScreen)
 public:
-    /// `level` counts from 0, the player's own tasks only. The player goes on once the server knows it, or after a
-    /// while.
+    /// `level` counts the tasks from 0, without the intro. The player can go on once the server knows the level, or
+    /// after 5 s.
     void UpdateSuccessScreen(int level);
-    /// A gift in the middle of a task; closing it ends the step.
+    /// Shows a gift in the middle of a task. Closing the screen ends the step.
     void ShowStaticRewardPanel();
 
 protected:
@@ -28,7 +28,7 @@ private:
     Needed<Steps> rewardProgress;
     Needed<Text> unlockedAssetHeaderName, unlockedAssetCardName, taskMessage;
     Needed<Image> assetImage;
-    Needed<Button> taskRewardPanelHolder;  ///< leads on
+    Needed<Button> taskRewardPanelHolder;  ///< closes the screen
     CallId unlocking;
     bool isStaticReward = false;
 };

@@ -1,5 +1,5 @@
 #pragma once
-/// Finds on Rose's farm what a step of the tutorial points at. None when there is no such thing.
+/// Finds the object on Rose's farm that a step of the tutorial points at. Null when there is no such object.
 
 #include <string>
 
@@ -13,7 +13,7 @@ class RoseFarmTargets {
 public:
     static Ref<GameObject> Of(const OnboardingInteraction& step);
 
-    /// By `RoseFarmAssetStateConst`. Trees don't count.
+    /// `state`: one of `RoseFarmAssetStateConst`. Ignores trees.
     static Ref<GameObject> GetCropLandGameObject(int state);
     static Ref<GameObject> GetTreeReadyForWaterGameObject();
     static Ref<GameObject> GetYetToFeedShedGameObject();

@@ -4,7 +4,7 @@
 
 namespace harvale {
 
-/// A card covers what is pointed at in it.
+/// Highlights an open card as a whole. Only the hand points at the element in it.
 Spotlight::Goals StepGoals::Find() {
     Spotlight::Goals goals;
     const Ref<GameObject> card = FarmCard::Shown();

@@ -9,12 +9,12 @@ namespace harvale {
 
 class StepGoals {
 public:
-    /// On the farm; stays until the next step that points at another one.
+    /// The object of the farm that the step points at, or null. Steps about its open card keep it.
     Ref<GameObject> highlightedObject;
 
-    /// Elements of the interface.
+    /// Sets the elements of the interface that the step points at.
     void SetPoints(std::vector<PointedElements::Finder> finders) { points.Set(std::move(finders)); }
-    /// As they are in this frame.
+    /// What to highlight in this frame, and where to put the hand.
     Spotlight::Goals Find();
 
 private:

@@ -24,7 +24,7 @@ namespace {
 enum TrialScreen { NONE = -1, EXPIRY, STARTER_PACK, EXPIRED };
 constexpr double secondsUntilReminder = 2;
 
-/// As the server writes it; "" for players who never took the tutorial, or are not through.
+/// When the player completed the tutorial, as the server writes it; "" if he hasn't.
 std::string TutorialEnd() {
     const SharedList<HV_PlayerSettings> settings = LoadGameData::instance()->GetPlayerSettings();
     const HV_PlayerSettings* level = FindBy(*settings, &HV_PlayerSettings::name, LoadGameData::ONBOARDING_LEVEL);
@@ -46,10 +46,11 @@ void Report(const char* answer) {
     AnalyticsManager::StarterPackUIInteractionEvent("Starter_pack_popup_01", answer, "Farmscreen");
 }
 
-/// The loader's, as the player may be at the lake by then.
+/// The routine of `TakeGiftsAway`. It runs on the loader, because the player may be at the lake when the gifts end.
 ProcessValue<RoutineId> giftsEnd;
 
-/// The server takes the gifts back. Their fields go first: nobody is to buy seeds for them.
+/// Waits until the server has taken the gifts back, then reloads farm and balances. The fields go first, so that nobody
+/// buys seeds for them.
 Routine TakeGiftsAway(std::string tutorialEnd) {
     co_await Until([&] { return DaysLeft(tutorialEnd) < 1; });
     co_await LoadGameData::instance()->Renew(FarmList::Positions);
@@ -74,7 +75,8 @@ void TrialPack::OnStart() {
     if (DaysLeft(tutorialEnd) > 0) LoadGameData::instance()->RestartRoutine(*giftsEnd, TakeGiftsAway(tutorialEnd));
 }
 
-/// Whoever has just come from the practice farm is led round first.
+/// Shows the reminder that is due. If the player has just come from the practice farm, it waits for the end of the
+/// intro.
 Routine TrialPack::DisplayTrialPackExpiryPopup(std::string tutorialEnd) {
     co_await Seconds(secondsUntilReminder);
     co_await Until([] { return !FarmInit::isRedirectionFromRoseFarm && IsPlayerFree(); });

@@ -1,7 +1,7 @@
 #pragma once
-/// Reminds the player that the gifts of the tutorial last for some days only. It looks once a visit: two days before
-/// their end it offers a pack, a day before it warns, and on the last day and the next it says so, unless he has
-/// bought land by then. When they end while he plays, they go, and he hears of it as soon as he is free on his farm.
+/// Reminds the player that the tutorial's gifts last only some days. It checks once in each visit: 2 days before the
+/// end it offers a pack, and 1 day before it warns. On the day of the end and the day after, it says that the gifts
+/// have ended, unless the player has bought land. If they end during a visit, it says so once he is free on his farm.
 
 #include "core/Panel.h"
 #include "engine/scene/Singletons.h"
@@ -11,7 +11,7 @@ namespace harvale {
 class TrialPack : public SingletonMono<TrialPack> {
     HARVALE_COMPONENT(TrialPack)
 public:
-    /// The land of a pack is his.
+    /// True when the player has the land that a pack brings.
     static bool IsAnyPacksPurchased();
 
     // What the buttons of the screens call
@@ -28,9 +28,9 @@ private:
     Routine DisplayTrialPackExpiryPopup(std::string tutorialEnd);
     void changeScreen(int screen);
 
-    std::vector<Ref<Panel>> trialPackScreen;  ///< it ends soon, the offer, it has ended
+    std::vector<Ref<Panel>> trialPackScreen;  ///< for the warning, the offer and the end of the gifts
     Needed<Text> expiryPanelContent;
-    Needed<Button> btnBuyAssets;  ///< when it has ended
+    Needed<Button> btnBuyAssets;  ///< on the screen for the end of the gifts
     int currentScreenIndex = -1;
 };
 

@@ -34,7 +34,8 @@ void OpenProducer(GameObject& tapped) {
     if (structure && shownFarm != FarmType::COPLAYER_FARM) ExtractPanelOnAsset::instance()->Open(structure);
 }
 
-/// A unit goes back only empty, and only where there is one.
+/// Removes the tile "back to barn" when the building has no unit, and blocks the tile until the water or power there is
+/// collected.
 void OfferUnits(DragRotHandler& tapped, ObjectMenu& menu) {
     const Ref<StorageStructure> structure = tapped.GetComponent<StorageStructure>();
     const auto back = menu.tiles.find(MenuTile::BackToBarn);

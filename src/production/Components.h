@@ -4,7 +4,8 @@
 namespace harvale {
 
 void RegisterProductionComponents();
-/// Plugs the folder into what lies below it: ports, taps on farm objects, events. Once, before the first scene.
+/// Registers this folder's functions for taps, menus and ports, through which other folders call it. Call this once,
+/// before the first scene.
 void ConnectProduction();
 
 }  // namespace harvale

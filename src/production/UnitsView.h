@@ -1,8 +1,8 @@
 #pragma once
 /// How a building looks that stands for several units: worn out while there is none, else at work or at rest, with a
-/// sign that counts them. It is told what to show and asks nobody, so that visited farms can use it as well.
+/// sign that counts them. It only shows what its caller says, so that visited farms can use it as well.
 ///
-/// What moves at work are the `SpinPart`, `SwingPart` and `SlidePart` on its working model.
+/// The moving parts are the `SpinPart`, `SwingPart` and `SlidePart` on its working model.
 
 #include "engine/scene/GameObject.h"
 #include "engine/ui/Graphic.h"
@@ -16,7 +16,7 @@ public:
     void SetWorking(bool works);
 
 protected:
-    /// The model makes its parts after this has been created.
+    /// Not in `OnCreate`, as the model creates its parts later.
     void OnStart() override { SetWorking(isWorking); }
 
     Needed<GameObject> working;
@@ -25,7 +25,7 @@ protected:
 private:
     Needed<GameObject> broken, countSign;
     Needed<Text> qtyTxt;
-    std::string stream;  // the part that only shows at work
+    std::string stream;  // name of the part that only shows at work
 };
 
 }  // namespace harvale

@@ -30,11 +30,11 @@ public:
     auto find(std::string_view id) { return begin() + ptrdiff_t(PlaceOf(id)); }
     auto find(std::string_view id) const { return begin() + ptrdiff_t(PlaceOf(id)); }
     bool contains(std::string_view id) const { return places.contains(id); }
-    /// Throws when there is none.
+    /// Throws when the id is missing.
     const T& at(std::string_view id) const { return entries.at(PlaceOf(id)).second; }
 
     T& operator[](const std::string& id) { return try_emplace(id).first->second; }
-    /// Adds it at the end. One that is there already stays as it is.
+    /// Adds a new id at the end. An entry that is already there stays as it is.
     template <class... Args>
     auto try_emplace(const std::string& id, Args&&... args) {
         const auto [place, isNew] = places.try_emplace(id, entries.size());
@@ -56,7 +56,7 @@ private:
     std::map<std::string, size_t, std::less<>> places;
 };
 
-/// The members of an object.
+/// Lets records read and write the map as a JSON object.
 template <class T>
 class KindOf<ById<T>> : public CopiedKind<ById<T>> {
 public:

@@ -1,6 +1,6 @@
 #pragma once
-/// Where the game's servers are, and the keys that it shares with them. These are settings of the installation: a file
-/// and the environment give them, nothing stands in the code.
+/// Addresses of the game's servers, and the keys that it shares with them. They are settings of the installation, which
+/// come from a file and from environment variables: the code holds none.
 
 #include <string>
 
@@ -12,28 +12,28 @@ struct Deployment {
     std::string prod_Domain, test_Domain;                ///< the live and the test API: "https://.../"
     std::string socket_prod_Domain, socket_test_Domain;  ///< their streams: "wss://.../"
     std::string web_prod_Domain;                         ///< the web site that the game links to
-    std::string trc20ValidationApi;                      ///< an outside node; the address to check is appended
-    std::string publicKey;                               ///< the server's, for score reports, as PEM text
+    std::string trc20ValidationApi;                      ///< checks the TRC-20 address that is appended
+    std::string publicKey;                               ///< the server's public key for score reports, as PEM text
     std::string encryptDecryptPassword;                  ///< pass phrase shared with the web site
     std::string pushAppId;                               ///< the game's name at the push service, a UUID
     std::string supportSite, supportMail;                ///< where players find help: "https://.../" and an address
     std::string chatGroupPage;                           ///< where players chat; "" for nowhere
-    std::string ipService;                  ///< answers with the address from which it was asked; "" for none
-    std::string countryService;             ///< tells the country of an address, which is appended; "" for none
-    std::string cardPurchaseTermsUrl;       ///< of the service that sells currencies by card
-    std::string pictureHost;                ///< pictures to share: "https://.../"
+    std::string ipService;                               ///< replies with the device's IP address; "" for none
+    std::string countryService;             ///< tells the country of the IP address that is appended; "" for none
+    std::string cardPurchaseTermsUrl;       ///< terms of the service that sells currencies by card
+    std::string pictureHost;                ///< address of the pictures that players share: "https://.../"
     std::string testerDomains;              ///< e-mail domains of the makers' own players, joined by ","; "" for none
     std::string attributionKey;             ///< the game's key at the install-attribution service
     std::string appStoreId;                 ///< the game's number in the store of iPhones
     std::string androidPackage, iosBundle;  ///< the game's names on phones
     std::string appPage;                    ///< an app's page in the store; its package is appended
-    std::string linkDomain;                 ///< of the short links that players share: "https://..."
-    std::string shortLinkService;           ///< makes them where the device can't: "https://.../"
-    std::string shortLinkKey;               ///< the game's key there; "" for no access
-    std::string healthArticle;              ///< tells why animals lose health
+    std::string linkDomain;                 ///< domain of the short links that players share: "https://..."
+    std::string shortLinkService;           ///< makes short links where the device can't: "https://.../"
+    std::string shortLinkKey;               ///< the game's key for `shortLinkService`; "" for no access
+    std::string healthArticle;              ///< a page about why animals lose health
     std::string pushSite, pushCredential;   ///< where the push service keeps players' tags; "" for no access
     std::string jobsArticle;                ///< a page about taking up jobs: "https://..."
-    std::string introFilm;                  ///< greets new players in place of the drone's flight; "" for none
+    std::string introFilm;                  ///< film for new players in place of the drone's flight; "" for none
 
     HARVALE_RECORD(Deployment, prod_Domain, test_Domain, socket_prod_Domain, socket_test_Domain, web_prod_Domain,
                    trc20ValidationApi, publicKey, encryptDecryptPassword, pushAppId, supportSite, supportMail,
@@ -41,13 +41,13 @@ struct Deployment {
                    attributionKey, appStoreId, androidPackage, iosBundle, appPage, linkDomain, shortLinkService,
                    shortLinkKey, jobsArticle, healthArticle, pushSite, pushCredential, introFilm)
 
-    /// One server for everything, as the local one is.
+    /// Settings for one server that does everything, such as the local one.
     static Deployment OnOneServer(const std::string& origin);
-    /// Takes what the file gives (a JSON object, which may be missing) and then what the environment gives:
+    /// Replaces settings by those in the file, a JSON object that may be missing, and then by environment variables:
     /// HARVALE_PUBLICKEY sets `publicKey`, and so on.
     void Override(const std::string& file);
 
-    /// The one in use.
+    /// The settings in use.
     static const Deployment& Current();
     static void Use(Deployment next);
 };

@@ -1,5 +1,5 @@
 #pragma once
-/// The endpoint table: every address that the game asks its servers for. Path words stand here and nowhere else.
+/// The endpoint table: the paths of all requests to the game's API. HV_Api.cpp has those of streams and web pages.
 
 #include <string>
 #include <string_view>
@@ -8,7 +8,7 @@
 
 namespace harvale {
 
-/// A path behind the origin in use.
+/// Path of an endpoint. Converts to its full address on the servers in use.
 class ServerUrl {
 public:
     constexpr explicit ServerUrl(std::string_view path) : path(path) {}
@@ -18,7 +18,7 @@ public:
     std::string With(const RequestValue& value) const;
     /// The address with a query of these fields, encoded.
     std::string Query(const RequestFields& fields) const;
-    /// On the live API, whichever is in use.
+    /// The address on the live API, even while the test servers are in use.
     std::string OnLive() const;
 
 private:
@@ -27,17 +27,17 @@ private:
 
 class HV_Api {
 public:
-    /// The origins in use, each with its "/" at the end. Every start of the game begins on the live servers.
+    /// Addresses of the servers in use, each with a "/" at the end. The game always starts with the live servers.
     static const std::string& domain();
     static const std::string& socket_domain();
     static const std::string& web_Domain();
-    /// The live API, whichever is in use.
+    /// The live API, even while the test servers are in use.
     static const std::string& prod_Domain();
     static bool IsTestAPI();
     /// 1 chooses the live servers, any other number the test servers. Requests under way keep their address.
     static void ChangeDomain(int pdt);
 
-    /// One of the exchange's streams, for the player with that session.
+    /// Address of one of the exchange's streams. `token` is that of the player's session.
     static std::string streamUrl(std::string_view stream, const std::string& token);
 
     /// Pages of the web site for the system's browser.

@@ -1,11 +1,11 @@
 #pragma once
-/// The game's only client of its server: one operation an endpoint.
+/// The game's only client of its server, with one operation for each endpoint.
 ///
 ///     const auto reply = co_await HV_Requests::instance()->GetLandCropList();  // server/records/Crops.h
 ///
-/// An operation is sent when it is called, whether or not anybody waits for it, and always ends with a response.
-/// Nothing is repeated or remembered: some operations spend the player's money. How each is sent and read stands in
-/// requests/.
+/// Calling an operation sends its request, whether or not the result is awaited, and there is always a response.
+/// Nothing is retried or cached: some operations spend the player's money. The files in requests/ define how each
+/// request is sent and its reply read.
 
 #include <string>
 #include <vector>
@@ -61,7 +61,7 @@ public:
     Task<Response> AuthDisableOtp2FA(const std::string& OTP);
     Reply<KYC_Data> GetKYCUrl();
     Task<Response> DeviceLog(const std::string& platform);
-    /// What the server keeps of a device that takes notices: `subscription` is its id at the push service.
+    /// Tells the server about a device that gets push messages. `subscription` is its id at the push service.
     Task<Response> UpdateOsDevice(const std::string& subscription, const JsonValue& data);
     Reply<FeatureStatus> GetFeatureStatus();
 
@@ -90,7 +90,7 @@ public:
     Reply<Beneficiary> AddBeneficiary(const std::string& currency, const std::string& address,
                                       const std::string& description, const std::string& name);
     Reply<Beneficiary> AddBeneficiaryOtp(int beneficiary_id, const std::string& pin);
-    ListReply<Beneficiary> RemoveBeneficiary(int beneficiary_id);  ///< brings the list without it
+    ListReply<Beneficiary> RemoveBeneficiary(int beneficiary_id);  ///< returns the remaining addresses
     Task<bool> ValidateTRCNetwork(const std::string& walletAddress);
     Task<bool> ValidateERCNetwork(std::string walletAddress);
 
@@ -126,7 +126,7 @@ public:
     Reply<AnimalFeedsList> GetFeedsList();
     Reply<struct AnimalFeeding> AnimalFeeding(int shedId);
     Reply<AnimalFeedPauseList> GetAnimalFeedPauseList();
-    Reply<AnimalFeedPauseList> SetAnimalFeedPause(std::string assetId, int pauseState);  ///< shows its own failures
+    Reply<AnimalFeedPauseList> SetAnimalFeedPause(std::string assetId, int pauseState);  ///< shows failures itself
     ListReply<RestoreAnimalUniqueData> GetRestoreAnimalHealth();
     Task<Response> StartAnimalHealthRestore(const std::string& assetId, int quantity);
     ListReply<AnimalHealthData> GetAnimalHealthHistory(int page, int limit);
@@ -192,8 +192,8 @@ public:
     Reply<Breedings> StartNewBreeding(const std::string& maleAssetId, const std::string& femaleAssetId,
                                       const std::string& generation, double reqFeed);
 
-    // Scores and limits of the mini-games (MiniGames.cpp). A game's word is "bait", "seed" or "wam".
-    Reply<int> PostMinigameInitScore(const std::string& miniGameType);  ///< the row to send the score for; 0 is none
+    // Scores and limits of the mini-games (MiniGames.cpp). `miniGameType` is "bait", "seed" or "wam".
+    Reply<int> PostMinigameInitScore(const std::string& miniGameType);  ///< the `rowId` of the score; 0 for none
     Reply<MiniGameScoreResult> PostFishingScoreData(const std::vector<FishingGameDataLog>& fishingGameDataLogList,
                                                     const std::string& tournamentScore, int rowId, int tournamentId);
     Reply<MiniGameScoreResult> PostSeedDropScoreData(const std::string& score, const std::string& timetaken, int rowId,

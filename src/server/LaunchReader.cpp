@@ -6,10 +6,10 @@
 namespace harvale {
 namespace {
 
-/// "\u00e9\ud83d" and the like at the start of the text, which are cut off it, in plain characters.
+/// Removes codes such as "\u00e9\ud83d" from the start of the text and returns their characters.
 std::string TakeCharacterCodes(std::string_view& text) {
     size_t length = 0;
-    // The text may end inside a code.
+    // Stops at the text's end, which may cut a code off.
     while (text.substr(length).starts_with("\\u")) length = std::min(length + 6, text.size());
     const std::optional<JsonValue> characters = JsonValue::Parse("\"" + std::string(text.substr(0, length)) + "\"");
     text.remove_prefix(length);
@@ -40,7 +40,7 @@ public:
 
     bool HasAll() const { return hasAll; }
 
-    /// A setting that must be there.
+    /// Reads a required setting.
     template <class T>
     void Read(const char* name, T& setting, Decoder decoder = Decoder::Mapping) {
         const JsonValue& member = source[name];
@@ -49,7 +49,7 @@ public:
             Miss(name, "cannot be read");
     }
 
-    /// One that may be missing.
+    /// Reads an optional setting.
     template <class T>
     void Read(const char* name, Maybe<T>& setting, Decoder decoder = Decoder::Mapping) {
         const JsonValue& member = source[name];
@@ -59,7 +59,7 @@ public:
 private:
     static bool IsEmptyText(const JsonValue& member) { return member.IsText() && member.AsText().empty(); }
 
-    /// Unescaping comes second: it would spoil a quoted word inside a text that is well as it is.
+    /// Unescapes only a text that can't be parsed as it is: valid JSON may hold escaped quotes.
     static bool ReadText(void* setting, const FieldType& type, const JsonValue& member, const ReadRules& rules) {
         if (ReadDocument(setting, type, member, rules)) return true;
         return member.IsText() && ReadDocument(setting, type, Unescape(member.AsText()), rules);

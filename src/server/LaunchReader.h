@@ -8,8 +8,8 @@
 
 namespace harvale {
 
-/// None when a setting is missing that the game cannot do without, or when one cannot be understood. Each setting may
-/// stand there as it is, or as a text that holds it.
+/// None when a required setting is missing, or when one can't be read. Each setting may be plain JSON, or a text that
+/// contains JSON.
 std::optional<LaunchData> ReadLaunchData(const JsonValue& data);
 
 }  // namespace harvale

@@ -17,7 +17,7 @@ Task<bool> Orders::BeginDoubt() {
     return Renew();
 }
 
-/// The world map has no toasts.
+/// False on the world map, which has no `PopupPanel` for the message.
 bool Orders::CanBeTold() {
     return PopupPanel::exists();
 }

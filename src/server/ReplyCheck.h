@@ -8,7 +8,7 @@
 
 namespace harvale {
 
-/// The text for a failed request, "" for maintenance, when a screen of its own covers the game.
+/// Message for the player about a failed request; "" during maintenance, when a screen of its own covers the game.
 std::string FailureText(const HttpReply& reply);
 
 /// Whether the request got through. If not: fills the response, logs it, shows the maintenance screen (503) and ends

@@ -1,5 +1,5 @@
 #pragma once
-/// Values on their way to the server, each as the text that requests carry.
+/// Names and values that a request sends to the server, all as text.
 
 #include <concepts>
 #include <string>

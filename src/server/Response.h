@@ -1,5 +1,5 @@
 #pragma once
-/// What every server operation ends with; nothing is ever thrown at its caller.
+/// The result of every server operation. Operations never throw.
 ///
 ///     const auto reply = co_await HV_Requests::instance()->GetFarm();
 ///     if (!reply.success) co_return ShowFailure(reply);
@@ -15,18 +15,18 @@ namespace harvale {
 
 struct Response {
     bool success = false;
-    std::string statusMessage;  ///< for the player; empty while the maintenance screen covers the game
-    bool isLoggedIn = true;     ///< false when the session that asked has ended
+    std::string statusMessage;  ///< message for the player; empty while the maintenance screen covers the game
+    bool isLoggedIn = true;     ///< false when the session that sent the request has ended
     int64_t statusCode = 0;     ///< the HTTP status of an HTTP error, else the server's own code
-    /// False when no answer came that could be read: the server may have done all the same what it was asked.
+    /// False when no readable reply came: the server may have carried out the request all the same, if `isSent`.
     bool isAnswered = true;
-    bool isRefused = false;  ///< the server has said no in its own words
-    bool isSent = true;      ///< false when the game has held it back
+    bool isRefused = false;  ///< the server has replied that it refuses the request
+    bool isSent = true;      ///< false when `Orders` has held the request back
 
     HARVALE_RECORD(Response, success, statusMessage, isLoggedIn, statusCode)
 
     bool MayBeDone() const { return success || (isSent && !isAnswered); }
-    /// The server has understood and said no for good: sending it again changes nothing.
+    /// True when the server has refused for good: a retry changes nothing.
     bool IsFinal() const { return isAnswered && statusCode == 422; }
 
     static Response Success(std::string text = "") { return {true, std::move(text)}; }
@@ -36,11 +36,11 @@ struct Response {
         return {.statusMessage = std::move(text), .isAnswered = false, .isSent = false};
     }
 
-    /// For replies that cannot be read, and wherever the server gave no reason.
+    /// The message for replies that can't be read, and for refusals without a reason.
     static constexpr const char* notReachable = "Server not reachable. Please try again.";
 };
 
-/// A response that also brings data. A success may lack them, when the server had none to give.
+/// A response with data. Even a success may have none, when the server had none to give.
 template <class T>
 struct ResponseOf : Response {
     Maybe<T> result;

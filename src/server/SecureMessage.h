@@ -1,5 +1,5 @@
 #pragma once
-/// The two ciphers for what leaves the game. Their keys are settings (`Deployment`).
+/// Encrypts messages for the game's server and for the web site. The keys are settings (`Deployment`).
 
 #include <optional>
 #include <string>
@@ -9,13 +9,13 @@
 namespace harvale {
 
 struct SecureMessage {
-    /// For the game's server only, in Base64. Where the installation has no public key, the server is asked for its
-    /// own. None without one, or when the message is longer than one block.
+    /// Encrypts a message for the game's server, in Base64. If the settings have no public key, asks the server for its
+    /// own. None without a key, or when the message is longer than one block.
     static Task<std::optional<std::string>> Encrypt(std::string message);
 
-    /// For the web site, which knows the same pass phrase.
+    /// Encrypts texts for the web site, which knows the same pass phrase.
     struct StringCipher {
-        /// Base64 of salt, vector and cipher text; it differs every time. None without a pass phrase.
+        /// Returns salt, vector and cipher text in Base64, which differ every time. None without a pass phrase.
         static std::optional<std::string> Encrypt(const std::string& plainText);
     };
 };

@@ -44,7 +44,7 @@ bool IsMissing(const JsonValue* value) {
     return !value || value->IsNull();
 }
 
-/// The list without which such a record says nothing; "" when there is none.
+/// Name of the list that the payload must have; "" for none.
 std::string_view ListOf(const CallRules& rules, const FieldType& type) {
     const RecordInfo* record = type.Record();
     if (!rules.list.empty() || !record || record->base || record->fields.size() != 1) return rules.list;
@@ -52,19 +52,19 @@ std::string_view ListOf(const CallRules& rules, const FieldType& type) {
     return onlyField.type->EntryType() ? onlyField.name : "";
 }
 
-/// How the entries of that list are read, or null. Without a name the payload is the list.
+/// Type of the entries in the list `listName`, or null. Without a name, the payload itself is the list.
 const FieldType* EntryTypeOf(const FieldType& payload, std::string_view listName) {
     const RecordInfo* record = payload.Record();
     const FieldInfo* list = record ? record->Find(listName) : nullptr;
     return list ? list->type->EntryType() : payload.EntryType();
 }
 
-/// What is no record would leave the list without a word, and the farm with it.
+/// True when all entries are objects or null: others would be dropped silently, and objects of the farm with them.
 bool HoldsOnlyRecords(const JsonValue& list) {
     return std::ranges::all_of(list.Items(), [](const JsonValue& entry) { return entry.IsObject() || entry.IsNull(); });
 }
 
-/// One reply with a body that is JSON.
+/// Reads one reply whose body is JSON.
 class BodyReader {
 public:
     BodyReader(const SentCall& call, JsonValue& document, const std::string& refusal)
@@ -74,7 +74,7 @@ public:
           refusal(refusal),
           response(DecodeMapping<Response>(document).value_or(Response())) {}
 
-    /// None when it lacks what was asked for.
+    /// None when the reply lacks the requested data.
     std::optional<Response> Read(PayloadPlace* place) {
         if (!response.success && !response.isLoggedIn && rules.endsSession) {
             playerTokenExpired(call.token);
@@ -89,10 +89,10 @@ public:
     }
 
 private:
-    /// Where the whole body is the payload, an envelope that says no is none.
+    /// False when the body is an error envelope in place of the bare payload.
     bool MayHoldData() const { return !rules.payload.empty() || !document.Find("success"); }
 
-    /// Some servers write an empty list like that. Where a success may come without data, it only says nothing.
+    /// Turns null into an empty list: some servers send null for it. Not for calls that may succeed without data.
     void ReadNull(JsonValue* list) const {
         const bool mayBeList = rules.mayBeNull && call.needsData && rules.missingPayload.empty();
         if (mayBeList && list && list->IsNull()) list->EditItems();
@@ -135,7 +135,7 @@ private:
         return response;
     }
 
-    /// The server had nothing to give. Something of another kind is no such word.
+    /// True when the payload or its list is missing or null. A value of the wrong type is an error.
     static bool IsNothing(JsonValue* payload, std::string_view listName) {
         if (IsMissing(payload)) return true;
         return !listName.empty() && payload->IsObject() && IsMissing(FindMember(*payload, listName));
@@ -144,11 +144,11 @@ private:
     const SentCall& call;
     const CallRules& rules;
     JsonValue& document;
-    const std::string& refusal;  // where the server gives no reason
+    const std::string& refusal;  // message when the server gives no reason
     Response response;
 };
 
-/// Whether the body is worth reading. If not, the response tells why.
+/// True when the request has succeeded, so that its body can be read. If not, the response tells why.
 bool PassesCheck(const SentCall& call, const HttpReply& reply, Response& response) {
     const bool isSignIn = !call.rules.signInFailure.empty();
     if (!isSignIn && call.rules.check != ReplyCheck::EnvelopeOnly) {
@@ -171,7 +171,7 @@ std::optional<Response> ReadBody(const SentCall& call, const HttpReply& reply, P
     return std::nullopt;
 }
 
-/// The server's own word in the body of a failed request, if such a body has a say and there is one.
+/// The server's own answer in a failed request's body. None if the body has none, or the rules ignore it.
 std::optional<Response> ReadFailure(const SentCall& call, const HttpReply& reply, const Response& failure,
                                     PayloadPlace* payload) {
     if (call.rules.check == ReplyCheck::Full && !call.rules.hasErrorCodes) return std::nullopt;
@@ -246,14 +246,14 @@ Task<HttpReply> Send(HttpRequest request) {
 }
 
 Response ReadReply(const SentCall& call, const HttpReply& reply, PayloadPlace* payload) {
-    // Who asked has signed out before or meanwhile. Nothing in the reply is for the next player.
+    // Drops the reply when the player was signed out, or the session has changed since: it isn't for the next player.
     const bool wasSignedOut = call.rules.auth == Auth::Player && call.token.empty();
     if (wasSignedOut || (call.rules.auth != Auth::None && call.token != SessionToken())) return {.isLoggedIn = false};
     Response failure = Response::Unanswered(call.rules.unreadable);
     const bool isThrough = PassesCheck(call, reply, failure);
     const auto word = isThrough ? ReadBody(call, reply, payload) : ReadFailure(call, reply, failure, payload);
     Response response = word.value_or(failure);
-    // The server has said yes or no. Otherwise nobody knows whether it did what it was asked.
+    // Without a readable reply or a 4xx, the server may have carried out the request.
     response.isAnswered = word || (reply.status >= 400 && reply.status < 500);
     response.isRefused = word && !word->success;
     return response;

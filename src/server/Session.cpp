@@ -11,7 +11,7 @@
 namespace harvale {
 std::string SessionToken() {
     std::string token = Services::Settings().GetText(HVAucthenticatorConst::TOKEN_KEY);
-    // No request could carry it, so no reply would ever end such a session.
+    // Ignores a token with control characters: no header can carry it, so no reply (401) would ever end the session.
     const bool isBroken = std::any_of(token.begin(), token.end(), [](char c) { return uint8_t(c) < ' ' || c == 127; });
     return isBroken ? "" : token;
 }

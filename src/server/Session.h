@@ -10,11 +10,11 @@ namespace harvale {
 /// "" when nobody is signed in, and when what is stored cannot be a token.
 std::string SessionToken();
 
-/// Signs the player out, because the server has ended the session that a request carried. Several requests may learn of
-/// it, and late ones when the player has signed in anew: only the first one of the present session counts.
+/// Signs the player out when the server has ended the session of a request. Does nothing when that isn't the present
+/// session any more: several requests may report its end, some after a new sign-in.
 void playerTokenExpired(const std::string& tokenOfRequest);
 
-/// What requests say of the device before there is a session.
+/// Headers that tell the server which device this is.
 TextPairs DeviceHeaders(const std::string& platform = "app");
 
 }  // namespace harvale

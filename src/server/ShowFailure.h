@@ -4,12 +4,11 @@
 
 namespace harvale {
 
-/// Tells the player why the server has not done what he asked for. He may have left the scene meanwhile, and where
-/// nothing can show it, nothing is said.
+/// Shows the player why a request has failed. Does nothing in a scene without popups.
 void ShowFailure(const Response& reply);
-/// The same below what it is about: "Spin Wheel::". Without a reason nothing is said, as for one who has signed out.
+/// The same with a title, such as "Spin Wheel::". Shows nothing when the reply has no message.
 void ShowFailure(const std::string& about, const Response& reply);
-/// Without a reason `otherwise` is said, but nothing to one who has signed out meanwhile, nor to the next player.
+/// Shows `otherwise` when the reply has no message, and nothing when its session has ended meanwhile.
 void ShowFailure(const Response& reply, const std::string& otherwise);
 
 }  // namespace harvale

@@ -12,8 +12,8 @@
 namespace harvale {
 namespace {
 
-/// Whatever was moved between two balances must read the same once it is moved back: 0.1 + 5 - 5 is 0.1. So a sum keeps
-/// the 15 digits that are sure in the largest number which had a part in it.
+/// Rounds a sum to the 15 digits that are exact in its largest operand, so that an amount moved to and fro leaves the
+/// balance as it was: 0.1 + 5 - 5 is 0.1.
 double Tidy(double sum, double largest) {
     const int digits = largest < 1 ? 0 : int(std::log10(largest)) + 1;
     return RoundHalfEven(sum, std::max(0, 15 - digits));

@@ -6,8 +6,8 @@
 ///     if (!catalogue->HasEnough("water", 4)) ...
 ///     if (const Shared<AssetDetails> cow = catalogue->GetAssetDetails("cowt")) title->SetText(cow->name);
 ///
-/// It is built anew whenever the game data have come and whenever a farm is shown; records taken before stay valid but
-/// no longer change.
+/// All records are built anew after the game data have been loaded, and whenever the player's own farm or the practice
+/// farm is shown. Records taken before that stay valid but no longer change.
 
 #include <string>
 #include <vector>
@@ -31,9 +31,9 @@ struct StoreAsset;
 class AllAssetsData : public Singleton<AllAssetsData>, public FarmLists {
     HARVALE_COMPONENT(AllAssetsData)
 public:
-    /// Takes what the loader holds, or the practice farm's own lists, and builds all records (CatalogueBuild.cpp).
+    /// Builds all records from the loader's data (CatalogueBuild.cpp). The practice farm brings its own lists.
     void LoadData();
-    /// All records are new, prices included.
+    /// Raised when all records have been built anew, prices included.
     Event<> onBuilt;
 
     std::vector<Shared<AssetDetails>> allAssets;
@@ -43,18 +43,18 @@ public:
     List<AnimalFeedPause> animalFeedPauseList = List<AnimalFeedPause>::Make();
     Shared<UserProfile> userProfile;
 
-    // The panels that ask for these leave them here.
+    // Stored here by the panels that load them.
     Shared<SeasonalEventQuest> seasonalEventQuest;
     Shared<MysteryBox> mysteryBoxData;
 
     // --- Looking up. An unknown asset logs a line and gives none, 0, false or "". ---
 
-    /// Whatever the letter case of the id. All others compare exactly.
+    /// Ignores the letter case of the id. All other functions compare it exactly.
     Shared<AssetDetails> GetAssetDetails(std::string_view assetId) const;
 
     double GetTotalBal(std::string_view assetId) const { return Read(assetId, &AssetDetails::totalBalance); }
     double GetAvailableBal(std::string_view assetId) const { return Read(assetId, &AssetDetails::availableBalance); }
-    /// Exactly enough is enough. Whatever has a price asks this; a sum of doubles would be off by a hair.
+    /// True when at least `needed` is available. Use this for all prices: sums of doubles have rounding errors.
     bool HasEnough(std::string_view assetId, Decimal needed) const;
     double GetLockedBal(std::string_view assetId) const { return Read(assetId, &AssetDetails::lockedBalance); }
     double GetPrice(std::string_view assetId) const { return Read(assetId, &AssetDetails::price); }
@@ -82,24 +82,26 @@ public:
         return Read(assetId, &AssetDetails::isDeployableOnFarm);
     }
 
-    /// What is available of a whole group; 0 on the practice farm.
+    /// Available balance of a whole group of assets; 0 on the practice farm.
     double GetAssetTypeBalance(AssetCategoryType type) const;
     double GetTrialAnimalsTotalBalance() const;
     std::string GetCropFeedID(std::string_view cropId) const { return std::string(FeedOf(cropId)); }
     /// Superheroes and their babies.
     std::vector<Asset> GetShAssetList() const;
-    /// The rule of the water or power structure with that asset id.
+    /// What the water or power structure with this asset id produces.
     Maybe<Storage> GetStorageById(std::string_view assetId) const;
 
     // --- Balances and prices ---
 
-    /// Raised with the asset's id, known or not: a balance has changed, also because the player spends.
+    /// Raised with the asset's id when a balance has changed, even if the player has only begun to spend it. The
+    /// catalogue may not know the asset.
     Event<const std::string&> onBalanceSet;
-    /// The same, but only when the server has told the balance.
+    /// Raised like `onBalanceSet`, but not by `IncrementAssetBalance`: the balance comes from the server, or from the
+    /// practice farm.
     Event<const std::string&> onBalanceTold;
 
     void updateAssetBalance(const std::string& assetId, double availableBal, double lockedBal);
-    /// What the player has just begun to spend goes from available to locked, and back when the server refuses.
+    /// Adds to both balances. An order moves its price from available to locked, and back when the server refuses.
     void IncrementAssetBalance(const std::string& assetId, double availableBalInc, double lockedBalInc);
     void UpdateAssetBalData(const std::vector<AssetBalance>& balances);
     void UpdateAssetPrice(const std::string& assetId, double price);
@@ -107,45 +109,45 @@ public:
 
     // --- Objects on the farm (FarmObjects.cpp). Features change the farm's lists here and nowhere else. ---
 
-    int farmChanges = 0;  ///< how often they have done so
+    int farmChanges = 0;  ///< counts changes of the farm's lists
 
     /// Every placed object, from the stored positions; kept up to date by the calls below until `ClearAssetsData`.
     const std::vector<AssetInfo>& GetAssetsDataOnLand();
-    /// What stands at a stored position, be it of another farm. One of an unknown kind has no asset id.
+    /// The object at a stored position, even of another farm. If its kind is unknown, it has no asset id.
     AssetInfo GetAssetDataAt(const ObjPosition& stored) const;
-    /// Those of one asset, once the list above was made.
+    /// Placed objects of one asset. Call `GetAssetsDataOnLand` before: it makes the list.
     std::vector<AssetInfo> GetSpecificAssetsDataOnLand(std::string_view assetId) const;
     void ClearAssetsData() { assetsDataOnLand.clear(); }
 
-    /// An object was placed, went back to the barn, or was only moved. Its stored position follows.
+    /// Call when an object was placed, went back to the barn, or was moved. Its stored position is updated, too.
     void AddNewDeployedAsset(const AssetInfo& asset);
     void RemoveUnDeployedAsset(const AssetInfo& asset);
     void UpdateDeployedAsset(const AssetInfo& asset);
     void UpdateDeployedCount(const std::string& assetId, bool isDeployed);
-    /// All stored positions are new.
+    /// Call when all positions were reloaded.
     void TakePositions();
-    /// Only the stored position, new or known.
+    /// Adds or changes a stored position, but not the list of placed objects.
     void UpdateObjectPositions(const ObjPosition& position);
     void RemoveObjectPosition(int positionId);
 
     // --- Animals and crops (FarmObjects.cpp) ---
 
-    /// The kinds of animals that the player holds for one shed, with the place of that kind's first object.
+    /// The kinds of animals that the player has in one shed, each with the place of its first object.
     std::vector<AssetInfo> GetAssetsDataInShed(int shedId) const;
     std::vector<AssetInfo> GetGrazingAssetsDataInShed(int shedId) const;
 
-    /// An animal went out to graze (its feeding is paused) or came back. Raised also when it was there already.
+    /// Raised when an animal goes out to graze, which pauses its feeding, or comes back. May repeat its present state.
     Event<const std::string&, bool> onGrazingChanged;
     void UpdateIsAnimalFeedPause(const std::string& animalAssetId, bool feedPause, const std::string& lastActionAt);
-    /// Raises it for those that differ from an older list.
+    /// Raises `onGrazingChanged` for each animal that has gone out or come back since the list `before`.
     void TellGrazingSince(const std::vector<AnimalFeedPause>& before) const;
     bool GetIsAnimalFeedPause(std::string_view animalAssetId) const;
     std::string GetAnimalPauseUpdatedTime(std::string_view animalAssetId) const;
 
-    /// Percent; 100 for an animal of which the server says nothing.
+    /// Health in percent; 100 when the server has sent none for the animal.
     float GetAssetHealth(std::string_view assetId) const;
     void UpdateAnimalHealth(const std::string& animalAssetId, float health);
-    /// Asks the server, each minute until it has answered. Until then the old values stand.
+    /// Reloads the animals' health, again each minute until the server answers. Until then the old values stay.
     Task<bool> RefetchAnimalHealth();
 
     void AddLandCrops(const LandCrop& crop);
@@ -153,13 +155,13 @@ public:
     void AddTreeCrops(const TreeCrop& crop);
     void RemoveTreeCrops(const TreeCrop& crop);
     void AddAnimalFeedData(const AnimalFeed& feed);
-    /// None for a shed that was never fed.
+    /// The latest feeding of a shed; none when it was never fed.
     Maybe<AnimalFeed> GetAnimalFeedData(int shedId) const;
 
 private:
-    /// None, without a word, when there is no such asset.
+    /// Null when there is no such asset.
     Shared<AssetDetails> Find(std::string_view assetId) const;
-    /// The same with a line in the log.
+    /// Like `Find`, but logs an unknown asset.
     Shared<AssetDetails> FindOrLog(std::string_view assetId, std::string_view list = "") const;
     template <class T>
     T Read(std::string_view assetId, T AssetDetails::*field) const {

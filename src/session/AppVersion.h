@@ -1,11 +1,11 @@
 #pragma once
-/// The version of this program as the server counts it.
+/// The version of this program as a number, as the server expects it.
 
 #include <optional>
 
 namespace harvale {
 
-/// 127 for "1.2.7"; none for a version that is no number without its dots.
+/// 127 for "1.2.7". None when the version without its dots is no number.
 std::optional<int> AppVersionNumber();
 
 }  // namespace harvale

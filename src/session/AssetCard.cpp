@@ -13,7 +13,7 @@ struct Ground {
     std::string_view category, style;
 };
 
-/// All others are goods.
+/// Background styles by category. All other categories have that of goods.
 constexpr Ground grounds[] = {
     {AssetIds::HEN, "picture.animals"},         {AssetIds::COW, "picture.animals"},
     {AssetIds::GOAT, "picture.animals"},        {AssetIds::HORSE, "picture.animals"},

@@ -1,7 +1,7 @@
 #pragma once
-/// Shows an asset on a card or row: its picture on the ground of its kind, its name, and how many there are.
+/// Shows an asset on a card or row: its picture on the background of its category, its name, and how many there are.
 ///
-/// `controls/Card` and `controls/Row` fit it: `{"use": "controls/Card", "AssetCard": {}}`.
+/// Works on `controls/Card` and `controls/Row`: `{"use": "controls/Card", "AssetCard": {}}`.
 
 #include "engine/ui/Graphic.h"
 #include "session/AssetDetails.h"
@@ -11,9 +11,9 @@ namespace harvale {
 class AssetCard : public Component {
     HARVALE_COMPONENT(AssetCard)
 public:
-    /// With the total that the player owns.
+    /// Shows the asset; the count is the total that the player owns.
     void Show(const AssetDetails& asset);
-    /// Another text in the place of the count: a price, a share. "" hides it.
+    /// Shows another text in place of the count, such as a price. "" hides the count.
     void ShowCount(const std::string& text);
     const std::string& AssetId() const { return assetId; }
 
@@ -24,7 +24,7 @@ private:
     std::string assetId;
 };
 
-/// The style of the ground on which pictures of that category stand.
+/// Style of the background for pictures of this category.
 std::string_view PictureGroundOf(std::string_view category);
 
 }  // namespace harvale

@@ -1,5 +1,5 @@
 #pragma once
-/// What the catalogue knows of one asset.
+/// The catalogue's record of one asset.
 
 #include <string>
 #include <vector>
@@ -15,29 +15,29 @@ struct AssetMarket {
 
 struct AssetDetails {
     std::string id, name;
-    std::string image;     ///< its address
+    std::string image;     ///< address of the picture
     std::string type;      ///< in the server's words: "male_superhero"...
     std::string category;  ///< one of the first texts of `AssetIds`
     int shedId = 0;        ///< where the animal lives
     bool feedable = false;
-    std::string options;  ///< of its blockchain, as the server sent them
+    std::string options;  ///< data of its blockchain, as the server sent them
 
     double totalBalance = 0;
     double availableBalance = 0;
-    double lockedBalance = 0;  ///< held by the exchange, or by what the player has just begun
+    double lockedBalance = 0;  ///< placed on the farm, at work, held by the exchange, or just spent
 
-    double price = 0;  ///< of one, in `currency`
+    double price = 0;  ///< price of one unit, in `currency`
     std::string currency;
     bool isAvailableInMarket = false;
     std::string priceChangePercentage = "0.0";
-    std::string defaultMarketId;  ///< where to buy and sell it
+    std::string defaultMarketId;  ///< where the asset is bought and sold
     std::vector<AssetMarket> assetMarkets;
     bool isAvailableInStore = false;
     bool isAvailableInStorePack = false;
-    bool isProAsset = false;  ///< can be had for tokens
+    bool isProAsset = false;  ///< can be mined in one go, for HVX and energy
 
     bool isDeployableOnFarm = false;
-    int objectId = 0;  ///< its kind on the farm, an `AssetObject::id`
+    int objectId = 0;  ///< kind of its objects on the farm, an `AssetObject::id`
     int deployedCount = 0;
 
     int tokenId = -1;             ///< -1 for none

@@ -5,7 +5,7 @@
 namespace harvale {
 
 struct AssetIds {
-    // What an asset's `category` says
+    // Values of an asset's `category`
     static constexpr const char* SH_BABY = "Sh Baby";
     static constexpr const char* SH_BABY_B = "sh baby b";
     static constexpr const char* SUPER_HERO = "Super Hero";
@@ -194,7 +194,7 @@ struct AssetIds {
     static constexpr int PIG_SHED_ID = 6;
     static constexpr int SUPER_HERO_SHED_ID = 7;
 
-    // What a superhero's `type` says
+    // Values of a superhero's `type`
     static constexpr const char* MALE_SUPERHERO = "male_superhero";
     static constexpr const char* FEMALE_SUPERHERO = "female_superhero";
     static constexpr const char* MALE_SH_BABY = "male_sh_baby";

@@ -9,18 +9,18 @@
 namespace harvale {
 
 struct AssetInfo {
-    int objectId = 0;    ///< its kind, an `AssetObject::id`
+    int objectId = 0;    ///< the object's kind, an `AssetObject::id`
     int positionId = 0;  ///< an `ObjPosition::id`
-    std::string id;      ///< of the asset
+    std::string id;      ///< the asset's id
     std::string name, image;
-    AssetType type = AssetType::Crop;  ///< set by the object's template; lists of the catalogue do not know it
+    AssetType type = AssetType::Crop;  ///< set by the object's template; the catalogue's lists may lack it
     float xPos = 0, yPos = 0;          ///< x and z in the world
     float angle = 0;                   ///< yaw in degrees
 
     HARVALE_RECORD(AssetInfo, objectId, positionId, id, name, image, type, xPos, yPos, angle)
 };
 
-/// Carries it on the object itself.
+/// Stores an object's `AssetInfo` at the object itself.
 class PlacedAsset : public Component {
     HARVALE_COMPONENT(PlacedAsset)
 public:

@@ -1,4 +1,4 @@
-// What the funds know of assets without any server.
+// Facts about assets that come with the game, not from the server.
 
 #include "engine/base/Log.h"
 #include "engine/storage/Files.h"

@@ -15,7 +15,7 @@ enum class AssetType {
     storageStructure,  ///< makes water or power
     tutorialStand,
     market,
-    House,  ///< of the superheroes; counts as a shed, too
+    House,  ///< the superheroes' house; counts as a shed, too
     HVXMachine,
     Mill,
     GrazingHouse,

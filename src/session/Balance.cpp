@@ -4,7 +4,7 @@
 
 namespace harvale {
 
-/// The loader keeps the balance for the next farm, and tells the catalogue, whose funds follow.
+/// Updates the balance in the loader, which keeps it for the next farm and passes it on to the catalogue and funds.
 void Balance::BalanceUpdate(const std::string& balanceString) {
     const std::optional<ParentData> message = DecodeFull<ParentData>(balanceString);
     if (!message || message->balance.currency.empty() || !LoadGameData::exists()) return;

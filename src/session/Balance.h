@@ -1,5 +1,5 @@
 #pragma once
-/// What the exchange says when one of the player's balances has changed: by a deposit, a trade or a reward.
+/// The exchange's message that one of the player's balances has changed: by a deposit, a trade or a reward.
 
 #include <string>
 
@@ -22,7 +22,7 @@ struct Balance {
         HARVALE_RECORD(ParentData, balance)
     };
 
-    /// Takes a message of a stream. One that is no balance changes nothing.
+    /// Sets the player's balance to that in a stream's message. Ignores messages without a balance.
     static void BalanceUpdate(const std::string& balanceString);
 };
 

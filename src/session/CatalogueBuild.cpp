@@ -1,4 +1,4 @@
-// How the catalogue's records come about.
+// Builds the catalogue's records.
 
 #include "core/ports/ShownFarm.h"
 #include "engine/text/Numbers.h"
@@ -31,7 +31,7 @@ Shared<AssetDetails> MakeRecord(const Asset& asset) {
     });
 }
 
-/// Where the player trades an asset: for tokens, else for dollars, else for the third currency.
+/// The market in which the player trades an asset: for HVX if there is one, else for USDT, else for TRX.
 const Market* PreferredMarket(const std::vector<Market>& markets) {
     for (const char* currency : {"hvx", "usdt", "trx"}) {
         if (const Market* market = FindBy(markets, &Market::quote_unit, currency)) return market;
@@ -39,7 +39,7 @@ const Market* PreferredMarket(const std::vector<Market>& markets) {
     return nullptr;
 }
 
-/// Takes the price of the first market that has one. A market whose figures cannot be read has none.
+/// Takes the asset's price from this market. False when the market has no readable price.
 bool TakePrice(AssetDetails& asset, const Market& market, const ById<Tickers>& tickers) {
     const auto found = tickers.find(market.id);
     const std::optional<double> price = found == tickers.end() ? std::nullopt : ParseNumber(found->second.ticker.last);
@@ -84,7 +84,7 @@ void AllAssetsData::LoadData() {
     onBuilt.Raise();
 }
 
-/// A visited farm has no catalogue of its own: everything stays the player's.
+/// Takes the lists of the shown farm. A visited farm has no catalogue of its own: the player's lists stay.
 void AllAssetsData::TakeFarmLists() {
     const Ref<LoadGameData> loader = LoadGameData::instance();
     if (*shownFarm == FarmType::COPLAYER_FARM) return;

@@ -1,5 +1,5 @@
 #pragma once
-/// What nearly every feature uses, in place of `engine/base/Common.h`. Include what you use all the same.
+/// Precompiled header of all features, with what nearly every one of them uses. Files still include what they need.
 
 #include "core/ImageLoadHelper.h"
 #include "core/Panel.h"

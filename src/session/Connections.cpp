@@ -30,7 +30,7 @@ void SignOut() {
     hasSessionExpired = !*isSignOutAsked;
     if (LoadGameData::exists()) return LoadGameData::instance()->Logout();
     if (SessionToken().empty()) return;
-    // The sign-in scene was about to restore this session.
+    // Restarts the sign-in scene, which was about to restore this session.
     LoadGameData::ForgetPlayer();
     LoadGameData::ForgetFarm();
     World::Get().LoadScene(0);

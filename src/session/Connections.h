@@ -1,10 +1,10 @@
 #pragma once
-/// Gives the services below this folder what they ask of the session and of its server: sign-out, maintenance screen,
-/// pictures of assets, the game's own web sites...
+/// Assigns the functions of core/ports that lower folders call to reach the session and its server: sign-out,
+/// maintenance screen, pictures of assets, the game's own web sites...
 
 namespace harvale {
 
-/// Once, before the first scene.
+/// Call once, before the first scene.
 void ConnectSession();
 
 }  // namespace harvale

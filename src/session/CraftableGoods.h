@@ -1,5 +1,5 @@
 #pragma once
-/// Goods that can be crafted for tokens.
+/// Goods that can be crafted for HVX.
 
 #include <string>
 #include <vector>
@@ -11,18 +11,18 @@ namespace harvale {
 struct HVXMiningGood {
     std::string assetId, assetName;
     std::string iconUrl;
-    double hvxBase = 0;    ///< tokens for one, without bonus
-    double hvxAmount = 0;  ///< tokens for one
+    double hvxBase = 0;    ///< HVX for one, without the bonus
+    double hvxAmount = 0;  ///< HVX for one, with the bonus
     double bonusPercentage = 0;
     int timeRequired = 0;              ///< hours at difficulty 1
-    OrderedMap<Decimal> requirements;  ///< what one takes, by asset id
+    OrderedMap<Decimal> requirements;  ///< what crafting one takes, by asset id
 
     HARVALE_RECORD(HVXMiningGood, assetId, assetName, iconUrl, hvxBase, hvxAmount, bonusPercentage, timeRequired,
                    requirements)
 };
 
-/// Reads the server's list. It ends before the first good that lacks something. Where there is no list at all, the
-/// goods that the game brings along take its place.
+/// Reads the server's list, up to the first good that lacks something. If the text is no list, returns the goods that
+/// come with the game instead.
 std::vector<HVXMiningGood> ReadCraftableGoods(const std::string& text);
 
 }  // namespace harvale

@@ -1,6 +1,6 @@
 #pragma once
-/// What the player has done on the own farm, told once the server has accepted it. The feature that has asked the
-/// server tells of it, and whoever counts deeds (sharing, tasks, nudges) listens:
+/// Reports what the player has done on his own farm, once the server has accepted it. The feature that sent the request
+/// calls `TellDeed`; others, such as sharing, tasks and nudges, listen:
 ///
 ///     TellDeed({Deed::Harvested, "coc", 12, field->info});                      // 12 corn from that field
 ///     Listen(*onDeed, [this](const DoneDeed& deed) { if (deed.what == Deed::Harvested) CountHarvest(deed); });
@@ -13,13 +13,13 @@
 
 namespace harvale {
 
-/// Behind each stands what `assetId` and `count` say of it.
+/// What the player has done. The comments say what `DoneDeed::assetId` and `DoneDeed::count` hold.
 enum class Deed {
     Sown,              ///< the seed, and how many
     Watered,           ///< the water, and how much
     Harvested,         ///< the crop or fruit, and how many
     Fed,               ///< "", and how many kinds of animals have eaten
-    WeedCleared,       ///< what lay below it, and how many; "" and 0 when there was nothing
+    WeedCleared,       ///< what lay below the weed, and how many; "" and 0 when there was nothing
     Collected,         ///< what came out of the object, and how much
     GrindingStarted,   ///< the crop, and how many
     ExtractConverted,  ///< the extract, and how many
@@ -31,14 +31,14 @@ struct DoneDeed {
     Deed what = Deed::Sown;
     std::string assetId;
     double count = 0;
-    /// The farm object at which it was done; `where.id` is its asset, such as a field's "ocl" or an apple tree's "at".
-    /// Empty for what is done in a panel of its own.
+    /// The farm object at which the deed was done; `where.id` is its asset, such as a field's "ocl" or an apple tree's
+    /// "at". Empty for deeds that are done in a panel alone.
     AssetInfo where;
 };
 
 inline ProcessValue<Event<const DoneDeed&>> onDeed;
 
-/// Raises `onDeed`. What is done on the practice farm doesn't count, so callers need not ask where they are.
+/// Raises `onDeed`, but not on the practice farm, whose deeds don't count: callers needn't check that.
 void TellDeed(const DoneDeed& deed);
 
 }  // namespace harvale

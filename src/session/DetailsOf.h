@@ -1,6 +1,6 @@
 #pragma once
-/// What the catalogue knows of an asset, for panels that have to name it in any case: one that the catalogue lacks goes
-/// by its id and has no picture.
+/// Returns the catalogue's record of an asset. An unknown asset gets a record without a picture, whose name is the id:
+/// some panels have to name every asset.
 
 #include <string>
 

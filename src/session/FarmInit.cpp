@@ -14,8 +14,8 @@ namespace harvale {
 HARVALE_DEFINE_COMPONENT(FarmInit, Component, playerFarm, coPlayerFarm, roseFarm, gameSceneLoadingScreen, loaderCircle,
                          retryButton)
 
-/// The loading page has fetched what the farm shows. Whoever got here without it begins at the first page, before
-/// anything else of the farm starts, and comes back to this farm.
+/// Without the data from the loading page, goes back to the first scene before anything else of the farm starts. From
+/// there the game returns to this farm.
 void FarmInit::OnStart() {
     if (LoadGameData::exists()) return InitFarmSetup();
     object().SetActive(false);
@@ -32,7 +32,7 @@ void FarmInit::InitFarmSetup() {
     } else if (OnboardingLevel::OnDevice() == OnboardingLevel::complete) {
         Run(UpdateTheCompletedLeftOverValue(serverLevel));
     } else if (!tutorialPort.isTutorialRunning) {
-        // Nobody could lead them off the practice farm.
+        // Skips the practice farm in a program without the tutorial: nothing would lead the player off it.
         LoadFarmSetup(*shownFarm);
     } else {
         ShowPracticeFarm(serverLevel, OnboardingLevel::OnDevice());
@@ -45,7 +45,7 @@ void FarmInit::LoadFarmSetup(FarmType farm) {
     const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
     if (farm == FarmType::COPLAYER_FARM) return coPlayerFarm->SetActive(true);
     catalogue->ClearAssetsData();
-    // The practice farm makes its lists when it appears.
+    // Shows the practice farm first: it makes the lists that the catalogue reads.
     if (farm == FarmType::ROSE_FARM) roseFarm->SetActive(true);
     catalogue->LoadData();
     if (farm == FarmType::PLAYER_FARM) playerFarm->SetActive(true);
@@ -65,12 +65,13 @@ void FarmInit::ShowPracticeFarm(int serverLevel, int deviceLevel) {
     LoadFarmSetup(FarmType::ROSE_FARM);
 }
 
-/// A refused level is not repeated: the next visit compares the two again.
+/// Sends the missing levels to the server. Doesn't retry a refused one: the next visit compares the levels again.
 Task<> FarmInit::UpdateTheLeftOverLevelInRoseFarm(int serverLevel, int deviceLevel) {
     for (int level = serverLevel + 1; level <= deviceLevel; ++level) co_await OnboardingLevel::TellServer(level);
 }
 
-/// The own farm only shows once the server knows that the tutorial is complete.
+/// Sends the missing levels to the server. The player's own farm shows only once the server knows that the tutorial is
+/// complete.
 Task<> FarmInit::UpdateTheCompletedLeftOverValue(int serverLevel) {
     ShowLoadingScreen();
     for (int level = serverLevel + 1; level <= OnboardingLevel::complete; ++level) {

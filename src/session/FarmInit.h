@@ -1,8 +1,9 @@
 #pragma once
 /// Decides which farm the farm scene shows: the player's own, a visited one, or the practice farm while the tutorial is
-/// not complete. Whoever wants another farm sets `shownFarm` before loading the scene.
+/// not complete. To show another farm, set `shownFarm` before loading the scene.
 ///
-/// A farm is what stands below its root: components there start when this shows it, with the catalogue ready.
+/// Each farm stands below a root object of its own. The components of a farm start when `FarmInit` shows it, with the
+/// catalogue ready.
 
 #include <string>
 
@@ -20,7 +21,7 @@ class FarmInit : public SingletonDestroy<FarmInit> {
 public:
     /// The visited farm; the world map sets it.
     static inline ProcessValue<Shared<FarmDetails>> coPlayerFarmDetails;
-    /// The player comes straight from the finished tutorial.
+    /// True when the player comes straight from the finished tutorial.
     static inline ProcessValue<bool> isRedirectionFromRoseFarm{false};
     /// The task at which the tutorial goes on.
     static inline ProcessValue<int> currentTaskIndex{0};

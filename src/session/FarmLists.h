@@ -1,5 +1,5 @@
 #pragma once
-/// Everything that stands and lives on a farm. The lists are shared with whoever made them.
+/// Everything that stands and lives on a farm. The catalogue shares these lists with `LoadGameData` or `RoseFarmData`.
 
 #include "server/records/Farm.h"
 #include "session/Shared.h"
@@ -15,7 +15,7 @@ struct FarmLists {
     List<AnimalShed> animalSheds = List<AnimalShed>::Make();
     List<LandCrop> landCrops = List<LandCrop>::Make();
     List<TreeCrop> treeCrops = List<TreeCrop>::Make();
-    List<AnimalFeed> animalFeeds = List<AnimalFeed>::Make();  ///< the latest one of each shed
+    List<AnimalFeed> animalFeeds = List<AnimalFeed>::Make();  ///< the latest feeding of each shed
     List<AnimalHealth> animalHealths = List<AnimalHealth>::Make();
     List<ShRoom> shRooms = List<ShRoom>::Make();
 };

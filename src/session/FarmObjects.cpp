@@ -81,7 +81,8 @@ void AllAssetsData::TakePositions() {
     GetAssetsDataOnLand();
 }
 
-/// Positions on the practice farm have no ids: there each place is one.
+/// Changes the position with the same id, or adds it. On the practice farm, where positions have no ids, the place
+/// decides.
 void AllAssetsData::UpdateObjectPositions(const ObjPosition& position) {
     ++farmChanges;
     const auto known =

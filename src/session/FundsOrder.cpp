@@ -71,7 +71,7 @@ void MyFundsData::ChangeSortOrder() {
     sortOrder = sortOrder == SortOrder::ASSENDING ? SortOrder::DESCENDING : SortOrder::ASSENDING;
 }
 
-/// Rows that are alike keep the order that they had.
+/// Sorts the rows. Rows with equal values keep their order.
 void MyFundsData::ArrangeBySortOrder() {
     std::stable_sort(fundsListToDisplay.begin(), fundsListToDisplay.end(), [this](const Row& a, const Row& b) {
         return sortOrder == SortOrder::ASSENDING ? ComesBefore(sortType, a, b) : ComesBefore(sortType, b, a);

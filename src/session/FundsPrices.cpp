@@ -1,4 +1,4 @@
-// What the exchange's price stream changes: the loader's figures, the catalogue's prices, and the funds.
+// Takes prices from the exchange's stream into the loader's figures, the catalogue and the funds.
 
 #include "engine/text/Numbers.h"
 #include "server/records/Market.h"
@@ -8,7 +8,7 @@
 
 namespace harvale {
 
-/// Only an asset's first market sets its price.
+/// Finds the first market of each asset: only that one sets the asset's price.
 void MyFundsData::FindFirstMarkets() {
     firstMarkets.clear();
     for (const auto& [assetId, markets] : *LoadGameData::instance()->GetMarkets()) {
@@ -35,7 +35,7 @@ void MyFundsData::UpdateTickers(const std::string& tickersJson) {
     }
 }
 
-/// An entry without a price is left out whole.
+/// Takes a market's new price and its change. Ignores the whole entry when it has no price.
 void MyFundsData::TakeFigures(const FirstMarket& market, const JsonValue& latest, Ticker& known) {
     const std::string &last = latest["last"].AsText(), &change = latest["price_change_percent"].AsText();
     const std::optional<double> price = ParseNumber(last);

@@ -1,4 +1,4 @@
-// What the game changes in the server's lists without asking for them anew.
+// Changes that the game makes to the loaded data itself, and the regular reloads.
 
 #include "core/HV_Timer.h"
 #include "core/PlatformMaintenancePanel.h"
@@ -36,7 +36,7 @@ HV_PlayerSettings* FindOnboardingLevel(std::vector<HV_PlayerSettings>& settings)
     return FindBy(settings, &HV_PlayerSettings::name, LoadGameData::ONBOARDING_LEVEL);
 }
 
-/// The practice farm has balances of its own.
+/// False on the practice farm, which has balances of its own.
 bool AreBalancesShown() {
     return *shownFarm != FarmType::ROSE_FARM;
 }
@@ -61,7 +61,7 @@ void NameInNotice(const FeatureStatusConfig& feature) {
     }
 }
 
-/// Nobody is known to have fed it. Superheroes may have, or the player on another device.
+/// True when a shed with animals has no known feeding: superheroes or another device may have fed it since.
 bool IsAnyShedHungry() {
     if (shownFarm != FarmType::PLAYER_FARM) return false;
     const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
@@ -189,7 +189,7 @@ Routine LoadGameData::RefreshBalances() {
 
 // --- What may be old -------------------------------------------------------------------------------------------------
 
-/// The server decides when animals eat again.
+/// Reloads the feedings while animals may be hungry: the server decides whether they are, and others may have fed them.
 Routine LoadGameData::RefreshFeedings() {
     for (int seconds = 1;; ++seconds) {
         co_await Seconds(1);
@@ -200,8 +200,7 @@ Routine LoadGameData::RefreshFeedings() {
     }
 }
 
-/// Hungry animals weaken, and others come home from the meadow, without anybody's doing. Who comes back after hours
-/// sees it at once.
+/// Reloads health and grazing every hour, as both change by themselves. After a long absence, reloads them at once.
 Routine LoadGameData::RefreshAnimals() {
     DateTime askedAt = HV_Timer::instance()->GetCurrentTime();
     for (;;) {
@@ -239,8 +238,8 @@ LoadGameData::Load LoadGameData::LoadOf(FarmList list) {
     }
 }
 
-/// What the player has done while the list was on its way may be missing there: then it is asked for once more. What
-/// became of a later deed without an answer only a later load knows.
+/// Reloads the list, and again as long as the player changes the farm during the request. Only the latest call takes
+/// the list out of `inDoubt`: an earlier reply may not show the result of a later request whose own reply got lost.
 Task<bool> LoadGameData::Renew(FarmList list) {
     int deeds = 0, load = 0;
     do {

@@ -21,9 +21,9 @@
 namespace harvale {
 namespace {
 
-constexpr float barSpeed = 0.25F;  // parts a second
+constexpr float barSpeed = 0.25F;  // share of the bar per second
 
-/// As the loading page writes them.
+/// Platform names on the loading page.
 constexpr const char* platformNames[] = {"WebGL", "Android", "IOS"};
 
 bool IsOnLiveServer() {
@@ -38,7 +38,7 @@ HARVALE_DEFINE_COMPONENT(LoadGameData, Component, loadingText, loadingPercent, l
 /// Loads that run at the same time, and what the page shows meanwhile.
 struct LoadGameData::Step {
     float bar;
-    const char* text;  ///< null leaves the one before
+    const char* text;  ///< null keeps the text of the step before
     std::vector<Load> loads;
 };
 
@@ -94,7 +94,7 @@ Routine LoadGameData::loadGameData() {
     Run(LoadStepByStep());
 }
 
-/// An operation and no routine: each step begins in the very frame in which the one before has ended.
+/// Runs all steps. A task, not a routine: each step begins in the very frame in which the one before has ended.
 Task<> LoadGameData::LoadStepByStep() {
     co_await LoadFeatureStatus();
     SendDeviceLog();
@@ -122,7 +122,7 @@ std::vector<Task<bool>> LoadGameData::Begin(const std::vector<Load>& loads) {
     return begun;
 }
 
-/// Callers that wait for a reload are told also when its last step has failed.
+/// Ends the loading. Raises `onGameDataLoaded` even if the last step has failed: callers may wait for the reload's end.
 void LoadGameData::Finish() {
     UpdateLoadingBar(0.6F);
     Run(LoadAppUpdateData());
@@ -140,7 +140,7 @@ Routine LoadGameData::loadGameScene() {
     scene.Hold();
     const float start = loadedPart;
     while (!scene.IsDone()) {
-        // A held scene reports 0.9 at most.
+        // Divides by 0.9, which is the most that a held scene reports.
         const float target = start + scene.Progress() / 0.9F * (1 - start);
         UpdateLoadingBar(MoveTowards(loadedPart, target, barSpeed * Clock::Get().FrameSeconds()));
         if (Approximately(loadedPart, 1) && !isLeaving) scene.Release();
@@ -168,20 +168,20 @@ void LoadGameData::SetupTryAgain() {
     isStoppedByMaintenance = MaintenanceChecker::instance()->IsShown();
     UpdateLoadingMsg(apiLoadErrorMsg);
     progress->SetActive(false);
-    // A reload may fail when the page is long gone.
+    // Shows the page again: a reload may fail long after it was hidden.
     mascotLoadingBox->SetActive(true);
     loadingText->object().SetActive(true);
     tryAgain->object().SetActive(true);
 }
 
-/// Its card stays as it is: it is still seen to fade.
+/// Hides the page, but leaves its text and buttons as they are: they still show while it fades.
 void LoadGameData::DisableLoadingPage() {
     bgImage->SetActive(false);
     mascotLoadingBox->SetActive(false);
     orders.LeaveBehind();
 }
 
-/// All these ways lead to a farm, and nobody knows how far they are.
+/// Shows the page without its progress bar: how long the next scene takes is unknown. All callers go to a farm.
 void LoadGameData::EnableSceneTransitionLoadingPage() {
     UpdateLoadingMsg("Loading Farm..");
     loadingText->object().SetActive(true);
@@ -220,7 +220,7 @@ void LoadGameData::OnFrame() {
     }
 }
 
-/// Once: at the player's sign-out, as long as his id is known, or when the game ends.
+/// Reports the session's length once: at the sign-out, while the player's id is still known, or when the game ends.
 void LoadGameData::TellSessionLength() {
     if (sessionStartTime == 0) return;
     const double duration = double(Clock::Get().UnixMilliseconds() - std::exchange(sessionStartTime, 0));

@@ -1,13 +1,12 @@
 #pragma once
-/// Brings the player from signing in to the farm, and holds what the server keeps until the player signs out.
+/// Brings the player from signing in to the farm, and holds the data loaded from the server until he signs out.
 ///
 ///     const Ref<LoadGameData> loader = LoadGameData::instance();
 ///     if (const Shared<Farm> farm = loader->GetFarm()) title->SetText(farm->name);    // server/records/Farm.h
 ///     for (const LandCrop& crop : *loader->GetLandCropList()) ...                     // server/records/Crops.h
 ///
-/// Lists are empty and records none until they have come; asking for one then asks the server. Everybody holds the same
-/// object: a reload, which only counts when it succeeds, and the changes below show everywhere. So take a copy of what
-/// you still need after a wait.
+/// Before they are loaded, lists are empty and records null, and their getters send the request. All callers share the
+/// same objects, which change with every reload: copy what you still need after a wait.
 
 #include <map>
 #include <string>
@@ -39,24 +38,24 @@ struct GcExtract;
 struct HVXMiningGood;
 struct StoreAsset;
 
-/// What the player's deeds change on his farm.
+/// Lists of the farm that change by what the player does.
 enum class FarmList { Positions, LandCrops, TreeCrops, Feedings, Grazing, Healths, Rooms };
 
-/// Something that the server keeps, as the game knows it.
+/// One part of the game data, as it was last loaded from the server.
 template <class T>
 struct Kept {
     Kept();
     Shared<T> value;
     bool hasCome = false;
-    bool mayBeNone = false;  ///< the server may have none to give: no failure
+    bool mayBeNone = false;  ///< a reply without data is no failure
     int loadsUnderWay = 0;
-    int asked = 0, answered = 0;  ///< the last request, and the one that `value` comes from
+    int asked = 0, answered = 0;  ///< number of the latest request, and of the one that `value` comes from
 };
 
-/// One thing that the server keeps. The row for the farm stands for these lines:
+/// Declares one part of the game data. The row for the farm stands for these lines:
 ///
-///     public: Task<bool> LoadFarm();      // asks the server; true when that succeeded
-///             Shared<Farm> GetFarm();     // what has come; asks the server while nothing has
+///     public: Task<bool> LoadFarm();      // asks the server; true on success
+///             Shared<Farm> GetFarm();     // the loaded farm; asks the server while there is none
 ///     private: Kept<Farm> farm;
 #define HARVALE_KEPT(Type, value, Load, Get)     \
 public:                                          \
@@ -107,16 +106,17 @@ public:
     HARVALE_KEPT(AppUpdateData, appUpdateData, LoadAppUpdateData, GetAppUpdateData);
 
 public:
-    SharedList<WalletAddress> walletAddress;  ///< one a currency, as they were asked for
-    double difficulty = 0;                    ///< of converting extracts
+    SharedList<WalletAddress> walletAddress;  ///< one for each requested currency
+    double difficulty = 0;                    ///< difficulty of converting extracts into HVX
     int timeRequiredForExtractsConversion = 0;
-    /// The mining panel follows it.
+    /// Raised when the mineable assets have been loaded.
     Event<> onMineableListLoad;
 
-    /// Some load of the present run has failed; the latest reason, for the player.
+    /// True when required data could not be loaded since the loading began. The message is the latest reason, for the
+    /// player.
     bool isApiFailed = false;
     std::string apiLoadErrorMsg;
-    /// Maintenance has ended the present run. Only a new beginning leads to the farm.
+    /// True when maintenance has stopped the present loading: it must begin anew, at the sign-in scene.
     bool isStoppedByMaintenance = false;
 
     // --- Changes that the game knows of before the server is asked again (GameDataChanges.cpp) ---
@@ -125,15 +125,17 @@ public:
     void SetUserProfile(const std::string& firstName, const std::string& lastName);
     void SetFarm(const Farm& next);
     void AddWalletAddress(const WalletAddress& address);
-    /// Sets a balance here, and in the catalogue unless that shows the practice farm's own.
+    /// Sets a balance here, and in the catalogue unless the practice farm is shown, which has its own.
     void UpdateAssetsData(const std::string& assetId, double balance, double locked);
-    // What stands, grows and eats on the farm is the catalogue's to change: call `AllAssetsData`, as these do.
+    // To change what stands and lives on the farm, call `AllAssetsData`, which has the lists. These functions only do
+    // that.
     void UpdateObjPositionsList(const ObjPosition& position);
     void RemoveObjPositionInList(int positionId);
     void AddLandCrops(const LandCrop& crop);
     void AddTreeCrops(const TreeCrop& crop);
     void AddAnimalFeedData(const AnimalFeed& feed);
-    /// The player's setting that tells how far the tutorial is. Both calls change it, when there is one.
+    /// Name of the player's setting that holds his progress in the tutorial. The next two functions change that setting
+    /// if he has it.
     static constexpr const char* ONBOARDING_LEVEL = "onboarding_level";
     void UpdateOnboardingValueInPlayerSettings(const std::string& value);
     void UpdateTheDateOfCompletionOfOnboarding(const std::string& completedTime);
@@ -142,56 +144,59 @@ public:
 
     /// Loads the balances and hands them to the catalogue. False when that failed.
     Task<bool> ReloadAssetsBalance() { return orders.Renew(); }
-    /// Beside other lists: together they tell what has become of an order. False when any of them has failed.
+    /// Also waits for other lists that show the result of an order. False when any of them has failed.
     Task<bool> ReloadAssetsBalance(Task<bool> lists);
-    /// For what only the balances tell of, such as an order at a mill.
+    /// For orders whose result only the balances show, such as one at a mill.
     Orders orders{*this, [this] { return LoadBalances(); },
                   "Your balances are up to date again: look at them before you try again."};
-    /// For the `Orders` of that kind, which go with the farm's scene. Without a loader nothing is kept.
+    /// Keeps the unanswered orders of one kind while the farm's scene is gone: pass the result to their `Orders`.
+    /// Without a loader nothing is kept.
     static std::shared_ptr<UnclearOrders> UnclearAmong(const std::string& kind);
-    /// The same every 60 s from now on, until the player signs out. So is what is in doubt, the feedings while
-    /// animals may be hungry, and every hour how they are and who grazes. Calling it again changes nothing.
+    /// Starts the regular reloads, which go on until the player signs out: balances and lists in doubt every 60 s,
+    /// health and grazing every hour, feedings while animals may be hungry. A second call does nothing.
     void RefreshGameData();
     static constexpr int MINUTES_BETWEEN_FEEDINGS = 24 * 60;
 
-    /// A deed has failed: its answer got lost, or the game has shown something old. The list is in doubt until it has
-    /// come whole. True when it has come now.
+    /// Reloads a list after a failed request: the reply got lost, or the game has shown outdated data. The list is in
+    /// doubt until this succeeds. True on success.
     Task<bool> Renew(FarmList list);
     bool IsInDoubt(FarmList list) const { return inDoubt.contains(list); }
-    /// A list that was in doubt stands in the catalogue. Those who have asked for it look a frame earlier.
+    /// Raised when a list has been reloaded into the catalogue, one frame after `Renew` has returned.
     Event<FarmList> onRenewed;
 
-    /// Whether the server has the feature of `FeatureIdConst` switched on for this platform. Also names it in the
-    /// notice that the caller shows when it is off.
+    /// True when the server has switched the feature on for this platform; the ids are in `FeatureIdConst`. Also writes
+    /// the feature's name into the notice that callers show when it is off.
     bool IsFeatureEnabledForCurrentPlatform(const std::string& featureId);
 
     // --- The loading page (LoadGameData.cpp) ---
 
-    /// Loads everything anew. A run that fails offers the way back to the sign-in scene, and raises `onGameDataLoaded`
-    /// only when it got as far as its last step.
+    /// Loads everything anew. If that fails, the page offers the way back to the sign-in scene, and `onGameDataLoaded`
+    /// is raised only if the last step was reached.
     void ReloadGameData(bool isLoadingAfterOnboarding);
-    /// Everything is there, the catalogue included.
+    /// Raised at the end of the loading, when the catalogue has been built.
     Event<> onGameDataLoaded;
 
     void UpdateLoadingMsg(const std::string& text);
     void UpdateLoadingBar(float part);
-    /// The farm is built.
+    /// Hides the page. Call when the farm is built, or another scene is ready.
     void DisableLoadingPage();
-    /// Nobody sees what the scene shows.
+    /// True while the page covers the scene.
     bool IsLoadingPageShown() const { return mascotLoadingBox->IsActiveSelf(); }
-    /// Covers the way into the next scene.
+    /// Shows the page while the next scene is loaded.
     void EnableSceneTransitionLoadingPage();
     /// "1.2.7", with the build's number behind it on test servers.
     static std::string GetVersionBuildNumber();
 
     bool isInteracting = false;         ///< a finger is on the screen
-    int64_t userInactiveStartTime = 0;  ///< Unix seconds when the last one was lifted; 0 while one is down
+    int64_t userInactiveStartTime = 0;  ///< Unix seconds when the last touch or click ended; 0 during a touch
 
     // --- Leaving (SignOut.cpp) ---
 
-    /// Forgets the player on this device and returns to the sign-in scene. Whoever must tell the server does so first.
+    /// Forgets the player on this device and returns to the sign-in scene. Doesn't tell the server: send
+    /// `HV_Requests::Logout` before, if it must know.
     void Logout();
-    /// Its two halves, for when there is no loader: the player before the way back, the farm once it is out of sight.
+    /// The two steps of `Logout`, which also work without a loader. Call `ForgetFarm` only when the farm is out of
+    /// sight.
     static void ForgetPlayer();
     static void ForgetFarm();
     /// Returns to the sign-in scene, which signs in again when the device still knows the player.
@@ -217,7 +222,7 @@ private:
     Task<Response> Fetch(Task<ResponseOf<Record>> request, Kept<T>* kept, Part part);
     template <class Record, class T, class Part>
     Task<bool> Keep(Task<ResponseOf<Record>> request, Kept<T>* kept, Part part);
-    /// Of that asset, or null.
+    /// The balance of that asset, or null.
     static AssetBalance* FindBalance(std::vector<AssetBalance>& balances, const std::string& assetId);
     Task<bool> LoadBalances();
     void SendDeviceLog();
@@ -251,11 +256,11 @@ private:
     int64_t sessionStartTime = 0;  // Unix milliseconds; 0 once the session's length was reported
     RoutineId balanceRefresh;
     std::map<std::string, std::shared_ptr<UnclearOrders>> unclearOrders;
-    int renewals = 0;                 // begun so far
-    std::map<FarmList, int> inDoubt;  // until that one has come
-    // A list of balances may arrive after news that are younger than it.
-    int64_t balanceNews = 0;                          // told so far
-    std::unordered_map<std::string, int64_t> newsOf;  // the latest of each asset
+    int renewals = 0;                 // requests by `Renew` so far
+    std::map<FarmList, int> inDoubt;  // number of the latest such request for each list in doubt
+    // Numbers of balance updates: a reloaded list may arrive after newer updates, which it must not replace.
+    int64_t balanceNews = 0;                          // updates so far
+    std::unordered_map<std::string, int64_t> newsOf;  // number of each asset's latest update
 };
 
 }  // namespace harvale

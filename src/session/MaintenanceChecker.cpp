@@ -31,13 +31,14 @@ bool MaintenanceChecker::IsShown() const {
     return maintenanceScreen->IsActive();
 }
 
-/// It may have begun in a paused game.
+/// Asks again after a minute of real time, as the game may be paused.
 Routine MaintenanceChecker::AskLater() {
     co_await RealSeconds(secondsBetweenQuestions);
     Run(AskAgain());
 }
 
-/// Where it has kept the player from his farm, the way there begins anew.
+/// Asks whether maintenance is over. If maintenance had stopped the loading, returns to the sign-in scene to begin
+/// anew.
 Task<> MaintenanceChecker::AskAgain() {
     const auto reply = co_await HV_Requests::instance()->GetLaunchData();
     if (!HasObject()) co_return;

@@ -1,5 +1,5 @@
 #pragma once
-/// Covers the whole game while the server is being worked on, and asks each minute whether it still is.
+/// Covers the whole game during the server's maintenance, and asks each minute whether that is over.
 
 #include "engine/scene/Singletons.h"
 
@@ -8,8 +8,8 @@ namespace harvale {
 class MaintenanceChecker : public Singleton<MaintenanceChecker> {
     HARVALE_COMPONENT(MaintenanceChecker)
 public:
-    /// Asks the launch settings, and shows or hides the screen. Without a word about maintenance there it stays as it
-    /// is.
+    /// True during maintenance. Shows or hides the screen as the launch settings say; if they don't mention
+    /// maintenance, the screen stays as it is.
     bool IsMaintenanceEnabled();
     void SetMaintenancePanel(bool isShown);
     bool IsShown() const;

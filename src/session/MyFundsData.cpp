@@ -21,7 +21,7 @@ double Cents(double amount) {
     return RoundHalfEven(amount, 2);
 }
 
-/// What one of that currency is in USDT. Only these three count.
+/// Value of one unit of the currency in USDT. Currencies other than USDT, TRX and HVX count as 0.
 double Rate(std::string_view currency) {
     if (currency == AssetIds::USDT) return 1;
     const bool isCounted = currency == AssetIds::TRON || currency == AssetIds::HVX;
@@ -68,19 +68,19 @@ HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(MyFundsData, Component,
                                        FilterUtility, FilterOthers, HideLowBalances, BuyAsset))
 
 void MyFundsData::OnStart() {
-    if (!AllAssetsData::exists()) return;  // a scene that was opened without the loading page: the game goes back there
+    if (!AllAssetsData::exists()) return;  // no game data: this scene is about to be left
     const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
     CalculatePortfolio();
     Listen(catalogue->onBuilt, [this] { CalculatePortfolio(); });
     Listen(catalogue->onBalanceSet, [this](const std::string& assetId) {
-        // The practice farm's balances are no funds.
+        // Ignores the practice farm's balances, which are no funds.
         if (*shownFarm != FarmType::ROSE_FARM) UpdateAssetBalances(assetId);
     });
     CallEvery(0, pushSeconds, [] { UpdatePortfolioValue->Raise(*portfolio); });
     analyticsPort.gameStarted();
 }
 
-/// The sum of the exact values, rounded once.
+/// Makes all rows and the total, which is summed up from exact values and rounded once.
 void MyFundsData::CalculatePortfolio() {
     myFundsAssetDataList.clear();
     double total = 0;
@@ -117,7 +117,7 @@ void MyFundsData::UpdateAssetBalances(const std::string& assetId) {
     onRowChanged.Raise(*row);
 }
 
-/// The total moves by the difference: it is not worked out anew.
+/// Takes an asset's new price into its row. Adds the difference to the total, which isn't summed up again.
 void MyFundsData::TakePrice(const std::string& assetId, double before) {
     const Row row = GetFundsAssetData(assetId);
     const Shared<AssetDetails> asset = row ? AllAssetsData::instance()->GetAssetDetails(assetId) : nullptr;

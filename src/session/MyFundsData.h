@@ -1,5 +1,5 @@
 #pragma once
-/// What the player's things are worth: a row for each asset of the catalogue, and the total in USDT.
+/// Worth of the player's assets: a row for each asset of the catalogue, and the total in USDT.
 ///
 ///     const Ref<MyFundsData> funds = MyFundsData::instance();              // none outside the farm scene
 ///     valueText->SetText(FormatNumber(funds->GetPortfolio()) + " USDT");
@@ -23,19 +23,19 @@ namespace harvale {
 
 struct Ticker;
 
-/// Where a wish to buy leads.
+/// Where the player can buy an asset.
 enum class AssetBuyType { NONE, MARKET, STORE, GCCONVERSION };
 
 struct MyFundsAssetData {
     std::string id, name;
-    std::string image;  ///< its address
+    std::string image;  ///< address of the picture
     double balance = 0, locked = 0;
-    double value = 0;                  ///< of all of it, in `priceCurrency`
-    double marketPrice = 0;            ///< when the row was made
-    double buyPrice = 0;               ///< now
+    double value = 0;                  ///< worth of the whole balance, in `priceCurrency`
+    double marketPrice = 0;            ///< price when the row was made
+    double buyPrice = 0;               ///< present price
     std::string priceCurrency;         ///< in capitals: "USDT"
     bool isAvailableInMarket = false;  ///< on the exchange, in the store or by conversion
-    bool canConvertToGc = false;       ///< an extract that becomes tokens
+    bool canConvertToGc = false;       ///< true for an extract that can't be bought, but can become HVX
     AssetBuyType assetBuyType = AssetBuyType::NONE;
 };
 
@@ -47,12 +47,12 @@ public:
     enum class SortOrder { ASSENDING, DESCENDING };
     enum class FilterType { ALL, LANDS, ANIMALS, SUPERHEROS, SHBABIES, UTILITY, OTHERS };
 
-    /// The total, at the start and then every 5 s, also when it has not changed.
+    /// Raised with the total at the start and then every 5 s, even when it has not changed.
     static inline ProcessValue<Event<double>> UpdatePortfolioValue;
-    /// A balance, price or worth in it is new.
+    /// Raised when a row's balance, price or worth has changed.
     Event<const MyFundsAssetData&> onRowChanged;
 
-    /// Scenes without funds go on showing what they were worth last.
+    /// The total in USDT. Scenes without funds get its last value.
     static double GetPortfolio() { return portfolio; }
     /// None for an unknown asset.
     Row GetFundsAssetData(std::string_view assetId) const;
@@ -61,11 +61,11 @@ public:
     /// Filtered and sorted as the player wants it.
     const std::vector<Row>& GetMyFundsAssetDataList() const { return fundsListToDisplay; }
 
-    /// The catalogue has new balances of that asset. Nobody needs to call it: the funds follow the catalogue.
+    /// Takes the new balances of an asset from the catalogue. Happens by itself whenever they change.
     void UpdateAssetBalances(const std::string& assetId);
-    /// What the price stream sends.
+    /// Takes a message of the price stream.
     void UpdateTickers(const std::string& tickersJson);
-    /// Leads to where the asset can be had, and to the shop's packs where there is no other way.
+    /// Opens the page or panel where the asset can be had, or else the shop's packs.
     void BuyAsset(const std::string& assetId);
 
     // --- The order of the list, for the wallet's controls. The same sort again turns it round. ---
@@ -76,7 +76,7 @@ public:
     void ChangeLockedSort() { ChangeSort(SortType::LOCKED); }
     void ChangeTrxValueSort() { ChangeSort(SortType::TRXVALUE); }
     void ChangeToGridViewSort();
-    void ChangeSortOrder();  ///< shows with the next sort
+    void ChangeSortOrder();  ///< takes effect with the next sort
     void ArrangeBySortOrder();
 
     void FilterAll() { Filter(FilterType::ALL); }
@@ -113,7 +113,7 @@ private:
         std::string assetId, currency;
     };
     void FindFirstMarkets();
-    /// Its id.
+    /// Id of the asset's first market; "" for none.
     std::string FirstMarketOf(const std::string& assetId) const;
     void TakeFigures(const FirstMarket& market, const JsonValue& latest, Ticker& known);
 

@@ -12,9 +12,10 @@ struct OnboardingLevel {
     static int OnDevice();
     static void SetOnDevice(int level);
 
-    /// By the loader's settings. A player without the setting is older than the tutorial.
+    /// The level in the loaded settings. Without one, the tutorial counts as complete: the account is older than the
+    /// tutorial.
     static int OnServer();
-    /// The server takes one level at a time. False when it refuses.
+    /// Reports a level to the server, which takes one at a time. False when it refuses.
     static Task<bool> TellServer(int level);
 };
 

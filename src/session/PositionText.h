@@ -12,8 +12,7 @@ struct PositionText {
     static std::string Write(float x, float z, float yaw);
     /// The form without a yaw, for objects that are moved all at once: {x:12.5,y:-3.25}
     static std::string WriteShifted(float x, float z);
-    /// Reads both forms. What is missing is 0, and so is everything, with a line in the log, when the text is no
-    /// position near the farm.
+    /// Reads both forms. Missing numbers are 0. If the text is no position near the farm, logs that and returns zeros.
     static Position Read(const std::string& text);
 };
 

@@ -1,5 +1,5 @@
 #pragma once
-/// Where sessions begin and end, for whoever keeps something of the player.
+/// Events at the beginning and the end of a session, for features that store something about the player.
 
 #include <string>
 
@@ -11,16 +11,16 @@ namespace harvale {
 /// A player has signed in, or was still signed in when the game started. The e-mail may be unknown ("").
 inline ProcessValue<Event<const std::string& /*email*/, const std::string& /*userId*/>> onSignIn;
 
-/// The player signs out: forget what belongs to this player. The stored settings still stand.
+/// The player signs out: listeners must forget his data. The stored settings are deleted only afterwards.
 inline ProcessValue<Event<>> onSignOut;
 
-/// The player's farm may have another name.
+/// The player's farm was created or changed.
 inline ProcessValue<Event<>> onFarmSet;
 
-/// The server has ended the last session, and the player doesn't know yet why the sign-in page is back.
+/// True when the server has ended the last session, and the sign-in page must still tell the player.
 inline ProcessValue<bool> hasSessionExpired{false};
 
-/// He wants to leave. When another request finds the session ended before the server has answered him, he knows why.
+/// The player has asked to sign out: if a request then finds the session ended, he needs no explanation.
 inline ProcessValue<bool> isSignOutAsked{false};
 
 }  // namespace harvale

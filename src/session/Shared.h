@@ -1,6 +1,6 @@
 #pragma once
 /// A record or list that several parts of the game hold together: what one of them changes, all others see. It may be
-/// none; using it then throws `MissingReference`, which the engine logs, instead of reading garbage.
+/// null; using it then throws `MissingReference`, which the engine logs, instead of reading garbage.
 
 #include <memory>
 #include <vector>

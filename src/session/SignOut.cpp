@@ -1,4 +1,4 @@
-// The way back to the sign-in scene.
+// Signs the player out and returns to the sign-in scene.
 
 #include "core/AudioManager.h"
 #include "core/FadeInOutScript.h"
@@ -30,7 +30,7 @@ void LoadGameData::ForgetPlayer() {
     settings.Save();
 }
 
-/// After a visit the catalogue would keep the lists that it has, and the next player would see them.
+/// Resets the shown farm and clears the catalogue's lists: after a visit the next player would see them.
 void LoadGameData::ForgetFarm() {
     shownFarm = FarmType::PLAYER_FARM;
     FarmInit::currentTaskIndex = 0;
@@ -41,7 +41,7 @@ void LoadGameData::ForgetFarm() {
 }
 
 void LoadGameData::Logout() {
-    // A second one could delete the session of the next player.
+    // Ignores a second call, which could delete the session of the next player.
     if (isSigningOut) return;
     isSigningOut = true;
     ForgetPlayer();
@@ -56,7 +56,7 @@ void LoadGameData::BactToLogin() {
 
 Routine LoadGameData::ReturnToSignIn() {
     if (FadeInOutScript::exists()) FadeInOutScript::instance()->OpenAnimation();
-    co_await RealSeconds(1.5);  // the game may be paused
+    co_await RealSeconds(1.5);  // real time, as the game may be paused
     if (isSigningOut) ForgetFarm();
     World::Get().LoadScene(signInScene);
     GameObject::Destroy(Ref<GameObject>(object()));

@@ -10,7 +10,7 @@ namespace {
 
 constexpr double shortestPause = 1, longestPause = 30;
 
-/// What a message holds tells whose it is, whichever stream has sent it. None goes to the log: they are the player's.
+/// Routes a message by its content, not by its stream. Don't log messages: they may hold the player's balances.
 void Take(const std::string& message) {
     if (message.find(StreamClient::PRICES) == std::string::npos) return Balance::BalanceUpdate(message);
     if (MyFundsData::exists()) MyFundsData::instance()->UpdateTickers(message);

@@ -1,7 +1,7 @@
 #pragma once
-/// A line to one of the exchange's streams, open as long as its scene lasts: "Funds" in `scenes/session/Funds.json` has
-/// one for prices and one for balances. A line that breaks or is refused comes back, after 1 s at first and 30 s at
-/// last.
+/// A WebSocket to one of the exchange's streams, open as long as its scene lasts: "Funds" in
+/// `scenes/session/Funds.json` has one for prices and one for balances. When the connection breaks or is refused, it is
+/// opened again, after 1 s at first and 30 s at most.
 
 #include <memory>
 #include <string>
@@ -16,9 +16,9 @@ class StreamClient : public Component {
 public:
     static constexpr std::string_view PRICES = "global.tickersapp", BALANCES = "balance";
 
-    std::string stream;  ///< one of these
+    std::string stream;  ///< `PRICES` or `BALANCES`
 
-    /// Opens the line, in place of the one that is there. Without a session nothing happens.
+    /// Connects, or connects anew. Does nothing without a session.
     void ConnectManual();
 
 protected:

@@ -8,7 +8,7 @@ namespace harvale {
 double ValueInUsdt(double amount, std::string_view currency) {
     const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
     std::string next(currency);
-    // More steps than there are assets: the prices go round in a circle.
+    // Gives up after more steps than there are assets: the prices then go round in a circle.
     for (size_t steps = 0; steps <= catalogue->allAssets.size(); ++steps) {
         if (next == AssetIds::USDT) return amount;
         const Shared<AssetDetails> asset = catalogue->GetAssetDetails(next);

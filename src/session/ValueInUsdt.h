@@ -1,11 +1,11 @@
 #pragma once
-/// What an amount of some currency is worth, by way of as many other currencies as its price takes.
+/// Converts an amount of some currency to USDT, by way of other currencies where its price needs them.
 
 #include <string_view>
 
 namespace harvale {
 
-/// 0 for a currency that leads nowhere: one without a price, or whose prices go round in a circle.
+/// Returns 0 when the prices don't lead to USDT: one is missing, or they go round in a circle.
 double ValueInUsdt(double amount, std::string_view currency);
 
 }  // namespace harvale

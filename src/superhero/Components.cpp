@@ -32,7 +32,8 @@
 namespace harvale {
 namespace {
 
-/// The house keeps a unit that carries an occupied room.
+/// Changes the "back to barn" button in the house's menu: removes it if there is no unit, and disables it if an
+/// occupied room would close.
 void OfferUnits(DragRotHandler& tapped, ObjectMenu& menu) {
     const auto back = menu.tiles.find(MenuTile::BackToBarn);
     if (tapped.Info().type != AssetType::House || back == menu.tiles.end() || !ShHouse::exists()) return;

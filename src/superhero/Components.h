@@ -4,7 +4,8 @@
 namespace harvale {
 
 void RegisterSuperheroComponents();
-/// Plugs the folder into what lies below it: ports, taps on farm objects, events. Once, before the first scene.
+/// Connects this folder's functions to the ports and menus through which other folders call them. Call it once, before
+/// the first scene.
 void ConnectSuperhero();
 
 }  // namespace harvale

@@ -1,4 +1,4 @@
-// What the services outside get to know, from the first scene to the farm.
+// What the game sends to the analytics and attribution services, from the first scene to the farm.
 
 #include <gmock/gmock.h>
 
@@ -21,7 +21,7 @@ class AnalyticsTest : public testing::Test {
 protected:
     explicit AnalyticsTest(const TestHost::Options& options = {.hasSession = true}) : host(options) {}
 
-    /// The events that a service was sent since the last call, oldest first.
+    /// The events sent to a service since the last call of `host.Outside()`, oldest first.
     JsonValue::List Sent(const std::string& service) {
         JsonValue::List events;
         const JsonValue calls = host.Outside();
@@ -30,7 +30,7 @@ protected:
         }
         return events;
     }
-    /// The parameters of the only event.
+    /// Expects that only this event was sent, and returns its parameters.
     JsonValue SentAlone(const std::string& name) {
         const JsonValue::List events = Sent("analytics");
         EXPECT_EQ(events.size(), 1U);
@@ -47,7 +47,7 @@ protected:
     TestHost host;
 };
 
-/// The player stands on the farm.
+/// Begins on the farm. Events from before are dropped.
 class AnalyticsOnFarmTest : public AnalyticsTest {
 protected:
     AnalyticsOnFarmTest() {
@@ -107,7 +107,7 @@ TEST_F(AnalyticsOnFarmTest, MoneyOfTheGameIsNoGoods) {
 
 // --- The start of the service ----------------------------------------------------------------------------------------
 
-/// A service that answers when the test says so.
+/// Analytics service whose consent check answers only when the test calls `consent`.
 struct SlowAnalytics : EngineAnalytics {
     void Start(const std::string& name, Answer answer) override {
         environment = name;
@@ -165,7 +165,7 @@ protected:
         host.Advance(500ms);
         host.Outside();
     }
-    /// What attribution is told of whoever has just signed in.
+    /// What the attribution service gets when a player has signed in.
     JsonValue Player(const std::string& email) {
         return JsonValue::Object{
             {"to", "attribution"}, {"user", host.Setting("uid")}, {"emails", JsonValue::List{email}}};

@@ -1,4 +1,4 @@
-// Links from outside: what each asks for, and who is told.
+// Links that open the game: what each asks for, and how long it stays pending.
 
 #include "analytics/MobileAnalyticsService.h"
 #include "core/ports/Links.h"
@@ -8,7 +8,7 @@
 namespace harvale {
 namespace {
 
-/// All that can be asked of the pending link.
+/// Describes the pending link: its job, its tournament, or the lake.
 std::string Pending() {
     const MobileAnalyticsService& link = *MobileAnalyticsService::instance();
     std::string text = link.isDynamicLinkReceived() ? "waits" : "nothing waits";
@@ -42,7 +42,7 @@ TEST_F(IncomingLinksTest, OneLinkTakesThePlaceOfTheOther) {
         {"https%3A%2F%2Fharvale.example%2F%3FJobId%3D7_private", R"({"jobId": "7_private"})",
          "waits, job 7_private on the board"},
 
-        // These ask for nothing that there is.
+        // Invalid links: the last valid one stays pending.
         {site + "JobId=0_public&fishing=1", R"({"jobId": "0_public", "fishing": 1})",
          "waits, job 7_private on the board"},
         {site + "JobId=pub_7", R"({"jobId": "pub_7"})", "waits, job 7_private on the board"},

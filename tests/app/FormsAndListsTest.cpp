@@ -1,4 +1,4 @@
-// What holds for the forms and lists of all panels.
+// Rules that hold for the forms and lists of all panels.
 
 #include "core/constants/StoredSettingsConst.h"
 #include "economy/BarnTest.h"
@@ -43,7 +43,7 @@ protected:
         }
     }
 
-    /// By every way there is. Escape comes last: it may lead out of the form.
+    /// Tries to send the form again by taps and keys. Escape comes last: it may close the form.
     void PressAgain(const std::string& button, const std::string& field) {
         host.Tap(button);
         host.Tap(field);
@@ -98,7 +98,7 @@ TEST_F(FormsTest, AFormIsSentOnceHoweverOftenItsButtonIsPressed) {
 
 struct ShownList {
     const char* panel;
-    std::vector<const char*> way;  // from the open panel to its list
+    std::vector<const char*> way;  // taps that lead from the open panel to its list
     const char *card, *opened;
 };
 

@@ -1,4 +1,4 @@
-// The farm with its older panels, for whoever starts the game with it.
+// The farm scene with the older panels: once it was opened, every way to the farm leads there.
 
 #include "analytics/MobileAnalyticsService.h"
 #include "engine/scene/World.h"

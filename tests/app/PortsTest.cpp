@@ -1,4 +1,4 @@
-// Whatever the lower folders ask is answered by a feature above them.
+// Every port of `core/ports` is answered by a feature in the running game.
 
 #include "core/ports/Port.h"
 

@@ -8,7 +8,7 @@ namespace {
 using localserver::Fault;
 
 const std::string status = "LoadGameData.loadingText", tryAgain = "LoadGameData.tryAgain";
-constexpr double slack = 0.3;  // seconds that the way may take beyond its own pauses
+constexpr double slack = 0.3;  // seconds that a scene change may take beyond its fixed pauses
 
 class RoadTest : public testing::Test {
 protected:
@@ -51,7 +51,7 @@ TEST_F(RoadTest, AFailedLoadSaysWhyAndCanBeTriedAgain) {
 TEST_F(RoadTest, AnEndedSessionLeadsToTheSignInPageAndStaysThere) {
     const std::string ended = R"({"success": false, "isLoggedIn": false})";
     host.UntilScene("Loading");
-    // While the bar fills up for the farm scene, which must not come any more.
+    // The session ends while the progress bar fills up: the farm scene must not follow.
     host.server.Fail("*/game/version", 401);
     host.UntilText(status, "Loading Resources..");
     for (const bool isOnFarm : {false, true}) {

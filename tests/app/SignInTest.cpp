@@ -1,4 +1,4 @@
-// A player signs in, signs up and asks for a new password: the whole scene against a real server.
+// A player signs in, signs up and asks for a new password: the whole scene, with the local server.
 
 #include <filesystem>
 
@@ -31,7 +31,7 @@ protected:
         host.Type(passwordField, password);
         host.Tap("SignInForm.loginButton");
     }
-    /// As far as the field for the mailed code.
+    /// Signs in up to the field for the mailed code.
     void AskForCode() {
         EnterPassword("hazel@willowbrook.farm", "willow-brook");
         host.UntilVisible("SignInForm.otpRequestPanel");
@@ -77,7 +77,7 @@ TEST_F(SignInTest, ACodeByMailCompletesTheSignIn) {
 
 TEST_F(SignInTest, AnotherCodeCanBeAskedForAfterTwoMinutesOrAWrongOne) {
     AskForCode();
-    host.Do({{"do", "pause"}, {"seconds", 60.0}});  // to read the mail
+    host.Do({{"do", "pause"}, {"seconds", 60.0}});  // the player reads his mail
     host.Advance(59s);
     EXPECT_EQ(host.Text("SignInForm.timerValue"), "00s");
     host.Advance(1s);
@@ -139,7 +139,7 @@ TEST_F(SignInTest, EveryFailureLeavesAUsablePage) {
         EXPECT_TRUE(host.IsEnabled("SignInForm.loginButton"));
         EXPECT_FALSE(host.IsVisible("HV_Authenticator.loadingPanel"));
         host.Tap("SignInForm.loginButton");
-        host.UntilText(message, "Fill all the fields!");  // whoever comes next is not let in
+        host.UntilText(message, "Fill all the fields!");  // the form is cleared: nobody else can use the password
     }
     EXPECT_EQ(host.Scene(), "SignIn");
 }
@@ -241,7 +241,7 @@ TEST(SignInOnAPhone, TheKeyboardLeavesTheFieldAndItsButtonInSight) {
     const auto lowerEdge = [&](const std::string& at) {
         const JsonValue element = host.Read(at);
         const JsonValue::List& place = element["screen"].Items();
-        return place.at(1).AsNumber() + place.at(3).AsNumber();  // from the top
+        return place.at(1).AsNumber() + place.at(3).AsNumber();  // its lower edge, counted from the top of the screen
     };
     const double usual = lowerEdge(passwordField);
     host.Tap(passwordField);

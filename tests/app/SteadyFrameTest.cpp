@@ -1,4 +1,5 @@
-// A frame in which nothing begins takes no memory. The sanitizer counts; without it bench/FarmScene.cpp tells.
+// Frames in which nothing new happens allocate no memory. The sanitizer counts the allocations; bench/FarmScene.cpp
+// counts them in builds without it.
 
 #if __has_feature(address_sanitizer)
 #include <sanitizer/allocator_interface.h>
@@ -10,7 +11,7 @@ namespace {
 
 thread_local size_t allocations = 0;
 
-/// Compares each frame with the one before, all that lies between them included.
+/// Counts the frames that begin without any allocation since the frame before.
 class QuietFrames : public Component {
     HARVALE_COMPONENT(QuietFrames)
 public:
@@ -32,7 +33,7 @@ TEST(SteadyFrame, TakesNoMemoryOnAFullFarm) {
     host.Advance(6s);
     const Ref<QuietFrames> quiet = GameObject::Create("QuietFrames")->AddComponent<QuietFrames>();
     host.Frames(600);
-    // Once a second a time that counts down shows a new number, and now and then prices arrive.
+    // The other frames may allocate: a countdown changes once a second, and new prices arrive now and then.
     EXPECT_GT(quiet->count, 570);
 }
 

@@ -1,5 +1,4 @@
-// Every way back to the sign-in page: what is said on the way and there, what its empty form does, and which link still
-// waits.
+// Every way back to the sign-in page: which messages show, what the empty form does, and which link stays pending.
 
 #include "analytics/MobileAnalyticsService.h"
 #include "core/PanelRegistry.h"
@@ -99,7 +98,7 @@ TEST_P(WaysOutTest, LeadToAPageThatKnowsNobody) {
     host.GoToFarm();
     host.Advance(2s);
     MobileAnalyticsService& links = *MobileAnalyticsService::instance();
-    links.dynamicLinkReceivedAction.RemoveAll();  // nobody follows it at once
+    links.dynamicLinkReceivedAction.RemoveAll();  // else the game would follow the link at once
     links.OnDeepLinkActivated("?JobId=57_private");
 
     std::string saidOnTheWay;
@@ -109,7 +108,7 @@ TEST_P(WaysOutTest, LeadToAPageThatKnowsNobody) {
     };
     leave(host);
     while (host.Setting("token").AsText() != "") goOn();
-    harvale::Run(HV_Requests::instance()->GetFarm());  // on the way, without a session
+    harvale::Run(HV_Requests::instance()->GetFarm());  // a late request, already without a session
     for (int frame = 0; frame < 600 && host.Scene() != "SignIn"; ++frame) goOn();
     EXPECT_EQ(saidOnTheWay, "");
     host.UntilScene("SignIn");

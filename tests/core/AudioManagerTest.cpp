@@ -13,7 +13,7 @@ struct AudioManagerTest : CoreTest {
             started.push_back(fmt::format("{} {:.2f}{}", sound.clip, sound.volume, sound.isLooping ? " loop" : ""));
         });
     }
-    /// What has started since the last time.
+    /// Returns the sounds that have started since the last call.
     std::vector<std::string> Take() { return std::exchange(started, {}); }
     Ref<GameObject> MakeFrom(const std::string& text) {
         const Ref<GameObject> made = GameObject::Clone(*SceneFile::Parse(*JsonValue::Parse(text)));
@@ -57,7 +57,7 @@ TEST_F(AudioManagerTest, NothingPlaysTwiceAtOnce) {
 }
 
 TEST_F(AudioManagerTest, TheDeviceRemembersWhatIsOff) {
-    settings.SetInteger("isMuted", 2);  // only 1 is off
+    settings.SetInteger("isMuted", 2);  // only 1 turns the sounds off
     settings.SetInteger("isBGMMuted", 1);
     MakeManager();
     AudioManager& manager = *AudioManager::instance();

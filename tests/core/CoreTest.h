@@ -1,5 +1,5 @@
 #pragma once
-/// A running world with the services of this folder, fresh settings and nobody else.
+/// Runs a world with the components of `core`, new settings, silent audio, and a platform that only records its calls.
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
@@ -49,7 +49,7 @@ protected:
         Services::Replace({});
     }
 
-    /// What the program was started with.
+    /// Sets up the services as if the game ran on `platform`.
     void StartAs(PlatformKind platform) {
         Services services;
         services.settings = &settings;
@@ -70,7 +70,7 @@ protected:
         Input::Get().EndFrame();
     }
 
-    /// Leaves the scene for an empty one of that name: the real one would bring its own panels.
+    /// Loads an empty scene of that name: the real one would bring its own panels.
     void GoTo(const std::string& scene) {
         std::ofstream(folder.path + "/" + scene + ".json") << "{}";
         const std::string scenes = SceneFile::Folder();
@@ -81,18 +81,17 @@ protected:
         MakeCanvas();
     }
 
-    /// A new object with one component, on no canvas.
+    /// Makes an object with one component, outside the canvas.
     template <class T>
     static T& Make() {
         return *GameObject::Create("Object")->AddComponent<T>();
     }
-    /// A template from the scene files, on the canvas.
+    /// Makes the objects of a scene file on the canvas.
     Ref<GameObject> MakeView(const std::string& file) {
         const Ref<GameObject> view = SceneFile::Make(file, canvas);
         Frame();
         return view;
     }
-    /// A tap in the middle of the screen.
     void TapMiddle() {
         Input::Get().MovePointer({960, 540});
         Input::Get().PressButton(0);

@@ -20,7 +20,7 @@ std::string Png(int width, int height) {
     return {bytes.begin(), bytes.end()};
 }
 
-/// Serves a picture at every address but those that hold "lost", and remembers what it was asked.
+/// Serves a picture at every address except those with "lost", and records the requests.
 class ImageHost {
 public:
     std::string Url(const std::string& path) const {
@@ -77,7 +77,7 @@ TEST_F(ImageLoadHelperTest, KeepsPicturesOnTheDisk) {
     ImageLoadHelper::LoadImage(hen, image, 300);
     WaitForReplies();
     host.TakeRequests();
-    GameObject::Destroy(world.FindObject("PictureStore"));  // the next start of the game
+    GameObject::Destroy(world.FindObject("PictureStore"));  // as after a new start of the game
     Frame();
     ASSERT_FALSE(ImageLoadHelper::GetSprite(hen));
     const Ref<Image> second = Make<Image>();
@@ -93,7 +93,7 @@ TEST_F(ImageLoadHelperTest, AsksAnewForASpoiltFile) {
     ImageLoadHelper::LoadImage(host.Url("hen.png"), image, 300);
     WaitForReplies();
     for (const auto& file : std::filesystem::directory_iterator(folder.path + "/pictures")) {
-        std::filesystem::resize_file(file, 0);  // the machine went down before the disk had it
+        std::filesystem::resize_file(file, 0);  // as after a power cut, before the disk had the data
     }
     GameObject::Destroy(world.FindObject("PictureStore"));
     Frame();
@@ -187,7 +187,7 @@ TEST_F(ImageLoadHelperTest, DrawsCodesAndPicturesFromTexts) {
     EXPECT_EQ(image->icon, "");
 }
 
-/// The first call only begins it.
+/// Returns a picture that takes two calls of `draw`, as those of models do: the first call returns null.
 std::shared_ptr<const Picture> ModelPicture(Color color) {
     const auto draw = [color, isBegun = std::make_shared<bool>()]() -> std::shared_ptr<const Texture> {
         if (!std::exchange(*isBegun, true)) return nullptr;

@@ -24,7 +24,7 @@ TEST_F(CoreTest, ImageLoaderAsksOnlyOnceForEachFile) {
         Advance(0.1);
         if (asked > before || !image->picture()) http.WaitFor(std::chrono::milliseconds(500));
         Advance(0.1);
-        GameObject::DestroyImmediately(loader->object());  // the end of the game
+        GameObject::DestroyImmediately(loader->object());  // as at the end of the game: only the file stays
         return image->picture() ? image->picture()->Size() : Vec2(0);
     };
     EXPECT_EQ(load("hen", "hen"), Vec2(4, 2));

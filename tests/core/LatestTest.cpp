@@ -7,7 +7,7 @@ namespace {
 
 using testing::ElementsAre;
 
-/// Notes the answers that count.
+/// Asks, and records the answers that still count when they arrive.
 class Asker : public Component {
     HARVALE_COMPONENT(Asker)
 public:

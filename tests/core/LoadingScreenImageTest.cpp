@@ -19,7 +19,7 @@ struct LoadingScreenImageTest : CoreTest {
 };
 
 TEST_F(LoadingScreenImageTest, ShowsEachPictureOnceBeforeOneComesAgain) {
-    // No picture can be had; the image says all the same which one it waits for.
+    // None of these pictures exists, but `address` still names the one that the image waits for.
     const Ref<Image> image = MakePage(R"(["first", "second", "third", "fourth"])");
     std::set<std::string> shown;
     Advance(0.1);

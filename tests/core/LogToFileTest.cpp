@@ -59,7 +59,7 @@ TEST_F(LogToFileTest, WritesAndMailsWhatTestersNeed) {
     LogToFile::LogInfo("the well is dry", LogLevel::Warning);
     const std::string text = Read(name);
     EXPECT_TRUE(text.starts_with(std::string(49, ':') + "\n\nModel: ")) << text;
-    // The calls that led there follow.
+    // The stack trace follows the message.
     EXPECT_NE(text.find("\nthe well is dry\n\n"), std::string::npos) << text;
     EXPECT_NE(text.find("test_core", text.find("the well is dry")), std::string::npos) << text;
     EXPECT_TRUE(text.ends_with("]\n" + std::string(83, ':') + "\n")) << text;

@@ -57,7 +57,7 @@ TEST_F(PanelAnimatorTest, WorksWhileTheGameIsPaused) {
 }
 
 TEST_F(PanelAnimatorTest, NoTapIsLost) {
-    // Opened again while it still closes, and when it was hidden half-way.
+    // Opens the panel again while it is closing, just after it has closed, and after other code has hidden it.
     for (const double pause : {0.02, 0.1, 0.24, 0.3}) {
         animator.Show(holder);
         Advance(0.4);
@@ -69,7 +69,7 @@ TEST_F(PanelAnimatorTest, NoTapIsLost) {
         EXPECT_TRUE(animator.panelOpened()) << pause;
         EXPECT_TRUE(holder->IsActive()) << pause;
         EXPECT_FALSE(group.isLeaving) << pause;
-        holder->SetActive(false);  // by somebody else, at once
+        holder->SetActive(false);  // as other code does, without an animation
     }
 }
 

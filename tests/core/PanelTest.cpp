@@ -9,7 +9,7 @@
 namespace harvale {
 namespace {
 
-/// Counts what the base tells it.
+/// Counts how often `Panel` calls its handlers.
 struct ShopPanelUi : SingletonMono<ShopPanelUi, Panel> {
     HARVALE_COMPONENT(ShopPanelUi)
 public:

@@ -62,7 +62,7 @@ struct PopupPanelTest : CoreTest {
                 .actionType = PopupActionType::BUY,
                 .asset = "pow"};
     }
-    /// An address or an icon.
+    /// Returns the address of the view's photo, or its icon if it has no address.
     static std::string PictureOf(const Ref<GameObject>& view) {
         const Image& photo = *view->FindBelow("Photo")->GetComponent<Image>();
         return photo.address().empty() ? photo.icon : photo.address();
@@ -297,7 +297,7 @@ TEST_F(PopupPanelTest, AFlickUpwardsTakesTheToastAway) {
     Popup().SetMessage("Sold", SUCCESS);
     Advance(1);
     EXPECT_TRUE(toast->IsActive()) << "it does not leave with the one before it";
-    flick(60, 20);  // as on a fast display: few pixels a frame
+    flick(60, 20);  // on a fast display, each frame moves it by only few pixels
     Advance(1);
     EXPECT_FALSE(toast->IsActive());
 }

@@ -1,5 +1,5 @@
 #pragma once
-/// Reads a QR code of up to 106 letters as a camera does, from its modules alone. Each is one pixel of the bitmap.
+/// Reads the text of a QR code, of up to 106 letters. Each module (square) of the code is one pixel of the bitmap.
 
 #include <string>
 #include <vector>
@@ -31,13 +31,13 @@ private:
     static constexpr int border = 4;
 
     bool IsDark(int row, int column) const { return code.ColorAt(column + border, size + border - 1 - row).r < 0.5F; }
-    /// A part of the pattern by which cameras find their way.
+    /// True for modules without text: the patterns by which cameras find the code, and its format.
     bool IsMark(int row, int column) const {
         const bool isCorner = row < 9 ? column < 9 || column >= size - 8 : row >= size - 8 && column < 9;
         const bool isSmallMark = size > 21 && std::abs(row - size + 7) <= 2 && std::abs(column - size + 7) <= 2;
         return isCorner || isSmallMark || row == 6 || column == 6;
     }
-    /// Light and dark are exchanged in a pattern that the code chooses.
+    /// True where the code's mask swaps light and dark.
     bool IsExchanged(int i, int j) const {
         const int two = i * j % 2, three = i * j % 3;
         const int patterns[] = {(i + j) % 2,
@@ -50,7 +50,7 @@ private:
                                 ((i + j) % 2 + three) % 2};
         return patterns[mask] == 0;
     }
-    /// In pairs of columns from the right, up and down by turns.
+    /// Reads the bits in pairs of columns from the right, by turns upwards and downwards.
     std::vector<bool> Bits() const {
         std::vector<bool> bits;
         bool isUpwards = true;

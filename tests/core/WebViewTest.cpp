@@ -11,7 +11,7 @@ namespace {
 
 using Kind = PageEvent::Kind;
 
-/// A phone that writes down what it is asked to show.
+/// A phone that records which pages it is asked to show.
 struct Phone {
     struct Page final : InsidePage {
         Phone& phone;

@@ -31,7 +31,7 @@ protected:
     void UntilFed(const Ref<AnimalShelter>& shed) {
         for (int i = 0; i < 200 && shed->GetFeedStatus() == Status::FEEDING; ++i) host.Advance(100ms);
     }
-    /// The farmer is there at once.
+    /// Feeds a shed. The farmer finishes his chore at once.
     static void Feed(const Ref<AnimalShelter>& shed) {
         shed->FeedAll();
         std::vector<ActionModule>& chores = AvatarTask::instance()->tasks;
@@ -67,7 +67,7 @@ TEST_F(AnimalShelterTest, TheFarmerFeedsAHungryShed) {
     EXPECT_FALSE(shed->isActivated) << "the milk has flown to the barn";
     ExpectRightBalances("fed: ");
 
-    // A day later they are hungry again.
+    // A day later the cows are hungry again.
     Frame(25 * 3600);
     host.Advance(1s);
     EXPECT_EQ(shed->GetFeedStatus(), Status::HUNGRY);

@@ -1,4 +1,4 @@
-// Animals that a scene places itself.
+// Animals that belong to a scene file, such as those in the pen.
 
 #include "crops_animals/animals/AnimalsMovement.h"
 

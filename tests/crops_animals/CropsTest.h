@@ -1,5 +1,5 @@
 #pragma once
-/// The player's farm, with hands that know fields, trees and the tools for them.
+/// The player's farm, with functions to use tools on fields and trees.
 
 #include "crops_animals/crops/Crop.h"
 #include "engine/ui/Screen.h"
@@ -14,7 +14,7 @@ using State = Crop::State;
 class CropsTest : public PlacingTest {
 protected:
     using PlacingTest::PlacingTest;
-    /// Of that land or tree, in that state; none when there is none.
+    /// Finds a plot by its asset and state; null if there is none.
     static Ref<Crop> Find(const std::string& assetId, State state) {
         for (const Ref<Crop>& plot : World::Get().FindAll<Crop>()) {
             if (plot->Info().id == assetId && plot->GetState() == state) return plot;

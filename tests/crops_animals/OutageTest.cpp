@@ -1,5 +1,6 @@
-// The network goes while the player works: his order arrives, its answer doesn't, and neither do the next questions.
-// When it is back, the game soon shows what the server keeps, and the next try doubles nothing.
+// The connection breaks while the player works: his order reaches the server, but its answer is lost, and so are the
+// next requests. Once the connection is back, the game soon shows the server's state, and a second try orders nothing
+// twice.
 
 #include <fmt/ranges.h>
 
@@ -20,7 +21,7 @@ namespace {
 
 class OutageTest : public CropsTest {
 protected:
-    /// What the farmer was sent to do is done at once.
+    /// Finishes all of the farmer's chores at once.
     static void DoChores() {
         for (const ActionModule& chore : std::exchange(AvatarTask::instance()->tasks, {})) chore.action();
     }
@@ -82,7 +83,7 @@ protected:
         }
         return fmt::format("{}", fmt::join(seen, "\n"));
     }
-    /// The same for who comes to the farm anew.
+    /// What `Shown` returns after the farm's data were reloaded from the server.
     std::string Kept() {
         LoadGameData::instance()->ReloadGameData(false);
         host.Advance(3s);

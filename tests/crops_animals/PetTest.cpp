@@ -1,4 +1,4 @@
-// The pet at the farmer's heels.
+// The pet that follows the farmer.
 
 #include "crops_animals/animals/Pet.h"
 

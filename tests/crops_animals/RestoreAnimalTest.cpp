@@ -112,7 +112,7 @@ TEST_F(RestoreAnimalTest, APageExplainsIt) {
     EXPECT_NE(host.Outside().ToJson().find("healthBoost"), std::string::npos);
 }
 
-/// Nor is what the player has, as the wallet shows it.
+/// The exact price is compared with the exact balance: only the button shows a rounded price.
 TEST_F(RestoreAnimalTest, ThePriceIsRoundedOnlyForTheEye) {
     AllAssetsData::instance()->updateAssetBalance("hvx", 9, 0);
     for (const auto& [price, count, owned, caption] : {std::tuple(0.125, 1, 0.125, "Restore"),
@@ -171,7 +171,7 @@ TEST_F(RestoreAnimalTest, AnimalsThatGotWellOnAnotherDeviceAreWellHere) {
 TEST_F(RestoreAnimalTest, ARefusalTellsThatTheyAreWellAlready) {
     host.SetBalance("hvx", 100);
     Open();
-    harvale::Run(HV_Requests::instance()->StartAnimalHealthRestore("spky", 1));  // on another device
+    harvale::Run(HV_Requests::instance()->StartAnimalHealthRestore("spky", 1));  // as if on another device
     host.Advance(100ms);
     EXPECT_EQ(AllAssetsData::instance()->GetAssetHealth("spky"), 62);
     host.Tap(button);
@@ -233,7 +233,7 @@ TEST_F(RestoreAnimalTest, WhatIsMissingOrRefusedIsSaid) {
     host.SetBalance("hvx", 1);
     Open();
     EXPECT_EQ(host.Text(button), "5.7 hvx required, get now");
-    host.SetBalance("hvx", 100);  // he buys some, and comes back
+    host.SetBalance("hvx", 100);  // he buys HVX and comes back
     host.UntilText(button, "Restore");
     host.server.Refuse("POST *health*", "The vet is out.");
     host.Tap(button);

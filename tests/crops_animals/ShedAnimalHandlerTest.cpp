@@ -20,7 +20,7 @@ protected:
         return {};
     }
     static size_t CountModels() { return World::Get().FindAll<AnimalAnim>().size(); }
-    /// As many animals as there is room for, at home and on the meadow.
+    /// Fills the sheds with animals, and puts 8 more on the meadow.
     static void FillFarm() {
         const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
         for (const Ref<ShedAnimalHandler>& shed : World::Get().FindAll<ShedAnimalHandler>()) {
@@ -32,7 +32,7 @@ protected:
         }
         EXPECT_EQ(GrazingAnimalsManager::instance()->CountModels(), 8U);
     }
-    /// In long frames: ten minutes pass within a second.
+    /// Advances the game in frames of 0.1 s, to get through ten minutes within a second.
     static void Play(std::chrono::duration<double> gameTime) {
         for (double left = gameTime.count(); left > 1e-6; left -= 0.1) Frame(0.1);
     }
@@ -46,7 +46,8 @@ protected:
         }
         return least;
     }
-    /// Other things may stand right beside a shed. On the meadow nobody asks for cells.
+    /// Whether the animal at this point stands on its shed's cells: other things may stand beside them. Also true
+    /// without an animal, and on the meadow, which has no cells.
     static bool IsGuestOnCells(const WalkPoint& point) {
         const Ref<StandsOnGrid> shed = point.object().GetComponentInParent<StandsOnGrid>();
         if (!shed || !point.guest) return true;

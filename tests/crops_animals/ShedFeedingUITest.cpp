@@ -30,7 +30,7 @@ protected:
         host.Advance(1s);
     }
     static bool IsShown(const Ref<GameObject>& part) { return part && part->IsActive(); }
-    /// The feeds, each with "!" when it is short and can be bought.
+    /// The amounts of all feeds, each with "buy" if it has a button to buy more.
     static std::string Feeds() {
         std::string text;
         for (const Ref<FeedTile>& tile : World::Get().FindAll<FeedTile>()) {
@@ -97,7 +97,7 @@ TEST_F(ShedFeedingUITest, ExactlyEnoughFeedsThemAll) {
         EXPECT_EQ(Feeds(), need + "/" + need + ", ");
         EXPECT_EQ(host.Text("ShedFeedingUI.buyOrFeedButton"), "Feed All");
         ShedFeedingUI::instance()->object().FindBelow("BuyOrFeedButton")->GetComponent<Button>()->Press();
-        std::exchange(AvatarTask::instance()->tasks, {}).front().action();  // the farmer is there at once
+        std::exchange(AvatarTask::instance()->tasks, {}).front().action();  // finishes the farmer's chore at once
         while (shed->GetFeedStatus() == AnimalShelter::FeedStatus::FEEDING) host.Frames(1);
         EXPECT_EQ(shed->GetFeedStatus(), AnimalShelter::FeedStatus::FED);
         EXPECT_EQ(catalogue->GetAvailableBal("cof"), 0);
@@ -188,7 +188,7 @@ TEST_F(ShedFeedingUITest, AfterADayTheServerSaysWhetherTheyEatAgain) {
 
 TEST_F(ShedFeedingUITest, TheCardOfAShedNearTheEdgeStaysInTheWindowThoughItIsTappedTwice) {
     const std::string place = "/GameScene/PlayerFarm/Buildings/Sheds/Cow Shed";
-    host.Tap(place);  // brings it to the middle
+    host.Tap(place);  // moves the shed to the middle of the screen
     host.Advance(1s);
     host.Key("Escape");
     host.Do({{"do", "drag"}, {"from", host.Spot(0.36, 0.55)}, {"to", host.Spot(0.64, 0.55)}});

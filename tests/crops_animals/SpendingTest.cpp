@@ -1,4 +1,4 @@
-// Whether there is enough of something.
+// Whether the player has enough of an asset to spend.
 
 #include "crops_animals/Spending.h"
 
@@ -9,7 +9,7 @@ namespace {
 
 using SpendingTest = CropsTest;
 
-/// To a computer 3 times 1.1 is a little more than 3.3, and 12 times 0.05 a little more than 0.6.
+/// In floating point, 3 * 1.1 is a little more than 3.3: a player with exactly 3.3 would be refused.
 TEST_F(SpendingTest, ExactlyEnoughIsEnough) {
     const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
     for (const int reserved : {0, 35}) {  // cents, as all amounts here

@@ -1,4 +1,4 @@
-// Weeds come by the server's list, and the farmer pulls them out.
+// Weeds grow where the server's list says, and the farmer pulls them out.
 
 #include "crops_animals/weeds/Weed.h"
 
@@ -27,7 +27,7 @@ protected:
         }
         return {};
     }
-    /// Holds the sickle of its card; `Release` lets it go.
+    /// Opens the weed's card and presses on the sickle; `Release` lets it go.
     void TakeSickle(const Ref<Weed>& weed) {
         Tap(weed->GetComponent<DragRotHandler>());
         host.Advance(1s);

@@ -152,7 +152,7 @@ TEST_F(BarnTabsTest, HensThatWereFedOnAnotherDeviceAreFedHereToo) {
     EXPECT_TRUE(isHungry() && isTask());
     EXPECT_TRUE(host.IsVisible("AnimalShedsTab.feedAllBtn"));
     for (const auto& [feed, amount] : GetRequiredFeed(hens)) host.SetBalance(feed, 100);
-    harvale::Run(HV_Requests::instance()->AnimalFeeding(hens));  // this game's lists don't hear of it
+    harvale::Run(HV_Requests::instance()->AnimalFeeding(hens));  // as if on another device: this game isn't told
     host.Advance(2min);
     EXPECT_FALSE(isHungry() || isTask());
     EXPECT_FALSE(host.IsVisible("AnimalShedsTab.feedAllBtn"));

@@ -36,7 +36,7 @@ protected:
         host.Frames(2);
     }
     std::string Chosen() { return host.Text("InventorySelectedAssetPanel.assetNameTxt"); }
-    /// All that can be read there, and "(off)" behind what cannot be pressed.
+    /// All texts below `at`, with "(off)" after each control that can't be pressed.
     std::string WordsIn(const std::string& at) {
         std::string words;
         const JsonValue list = host.Do({{"do", "list"}, {"at", at}, {"visible", true}});
@@ -46,7 +46,7 @@ protected:
         }
         return words;
     }
-    /// Prices go on changing while a test reads them.
+    /// Removes prices and percentages, which change during a test.
     static std::string WithoutPrices(const std::string& words) {
         return std::regex_replace(words, std::regex("[-+]?[0-9.,]+(%| USDT| TRX| HVX)"), "");
     }

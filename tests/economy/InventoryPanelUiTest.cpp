@@ -1,4 +1,4 @@
-// The barn: what its tabs hold, and the way of a thing from there to the farm.
+// The barn: what its tabs show, and how things from there are placed on the farm.
 
 #include "economy/barn/InventoryPanelUi.h"
 
@@ -14,7 +14,7 @@ const std::string place = "InventorySelectedAssetPanel.placeBtn", yes = "DeployC
 
 class InventoryPanelUiTest : public BarnTest {
 protected:
-    /// As on the cards, with their counts.
+    /// The name and count on each of the barn's cards.
     std::vector<std::string> Cards() {
         std::vector<std::string> shown;
         const Ref<CardList> cards =
@@ -69,7 +69,7 @@ TEST_F(InventoryPanelUiTest, ATapOnTheBarnShowsWholeThingsOnly) {
 
 TEST_F(InventoryPanelUiTest, NobodyPlacesMoreThanHeHas) {
     const auto placeOne = [this] {
-        Own("ocl", 1, 1);  // as the server said before anything was placed
+        Own("ocl", 1, 1);  // the balance from before anything was placed
         OpenBarn("Farming");
         Choose("Crop Land 1x1");
         host.TapError(place);
@@ -84,7 +84,8 @@ TEST_F(InventoryPanelUiTest, NobodyPlacesMoreThanHeHas) {
     host.UntilToast("It rains.");
     EXPECT_EQ(CountOnFarm("ocl"), 1);
 
-    // While the server stores it, and afterwards, the old balance still counts the one that was just placed.
+    // While the server stores the new position, and afterwards, the old balance still includes the land that was just
+    // placed.
     host.server.Hold(saving);
     placeOne();
     host.Tap(yes);

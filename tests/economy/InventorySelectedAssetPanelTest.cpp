@@ -92,11 +92,11 @@ TEST_F(InventorySelectedAssetPanelTest, AnimalsThatWeakenOvernightDoSoInTheOpenB
     EXPECT_EQ(host.Text(health), "96% HEALTH");
     host.Pass(24h);
     host.Advance(80s);
-    EXPECT_LT(std::stoi(host.Text(health)), 96);  // Sundays cost more than other days
+    EXPECT_LT(std::stoi(host.Text(health)), 96);  // how much less depends on the weekday
 }
 
 TEST_F(InventorySelectedAssetPanelTest, ABuildingWithoutAModelStaysInTheBarn) {
-    Details("rum").category = "Ham";  // as wells are
+    Details("rum").category = "Ham";  // the category of wells
     Details("rum").availableBalance = 1;
     Show("rum");
     host.Tap("InventorySelectedAssetPanel.placeBtn");

@@ -85,7 +85,7 @@ TEST_F(ProfilePanelUiTest, AFarmOnTheMapShowsItsCode) {
     host.Tap("ProfileFarm.farmSaveChangesBtn");
     host.UntilText("FarmSignBoard{0}.farmNameTxt", "Hen Hill");
 
-    // One that isn't there yet can be marked.
+    // A farm that isn't on the map yet can be marked.
     Close();
     LoadGameData::instance()->SetFarm({.name = "Sunny Acre"});
     Open("Farm");
@@ -104,7 +104,7 @@ TEST_F(ProfilePanelUiTest, TwoFactorSignInIsSwitchedOffAndOn) {
     Open("Account");
     host.UntilText("ProfilePanelUi.authText", "Disabled");
 
-    // Refused: no way on to the code.
+    // If the server refuses, the field for the code doesn't open.
     host.server.Refuse("*/otp_qr_code", "Not now.");
     host.Tap("ProfilePanelUi.authToggle");
     EXPECT_EQ(Toast(), "Not now.");
@@ -188,7 +188,7 @@ TEST_F(ProfilePanelUiTest, WhatTheServerHasSwitchedCountsBeforeTheProfileTellsIt
     sendCode();
     host.UntilText("ProfilePanelUi.authText", "Disabled");
 
-    // The player doesn't wait for the answer: the reminder does.
+    // The player closes the panel before the answer comes: the reminder opens, and closes with the answer.
     host.Tap("TwoFactorSetup.successOkBtn");
     host.Tap("ProfilePanelUi.authToggle");
     host.server.Hold("*/otp_enable");
@@ -315,7 +315,7 @@ TEST_F(ProfilePanelUiTest, OthersLeadToTheAccount) {
     host.UntilVisible("TwoFactorChecker.continueBtn");
     host.Tap("TwoFactorChecker.continueBtn");
     host.UntilVisible("TwoFactorSetup.codeField");
-    host.Advance(1s);  // the question has gone
+    host.Advance(1s);  // the reminder has closed
     EXPECT_TRUE(IsSwitchOn()) << "that is where it leads";
     EXPECT_EQ(host.Text("ProfilePanelUi.authText"), "Code needed") << "it isn't there yet";
 
@@ -324,7 +324,7 @@ TEST_F(ProfilePanelUiTest, OthersLeadToTheAccount) {
     host.Type("TwoFactorSetup.codeField", localserver::AuthenticatorCode(secret, host.server.Now()));
     host.server.Lose("*/otp_enable");
     host.Tap("TwoFactorSetup.codeContinueBtn");
-    host.UntilVisible("TwoFactorSetup.successOkBtn");  // the profile tells it
+    host.UntilVisible("TwoFactorSetup.successOkBtn");  // the answer is lost, but the profile tells of the success
     host.UntilText("ProfilePanelUi.authText", "Enabled");
     EXPECT_TRUE(host.IsVisible("ProfilePanelUi.authToggle/OnIcon")) << "nobody has touched the switch";
 }
@@ -339,7 +339,7 @@ TEST_F(ProfilePanelUiTest, TheMineMakesRoomForTheSetUpOfTwoFactorSignIn) {
     host.UntilVisible("TwoFactorSetup.codeField");
     host.Advance(1s);
     EXPECT_EQ(host.server.CountRequests("*/logout"), 0) << "\"Sign out\" has come under the finger";
-    host.Tap("TwoFactorSetup.codeField");  // nothing covers it
+    host.Tap("TwoFactorSetup.codeField");  // fails if something covers the field
 }
 
 TEST_F(ProfilePanelUiTest, HistoriesArePagesOfTheExchange) {

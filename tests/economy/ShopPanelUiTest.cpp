@@ -64,7 +64,7 @@ TEST_F(ShopPanelUiTest, PricesAreComparedByWhatTheyAreWorth) {
         const std::vector<std::string> all = Ids(FilteredAssets(FilterCategoryType::ALL, sort));
         return std::ranges::find(all, first) < std::ranges::find(all, second);
     };
-    const char *const island = "gil", *const baby = "medi";  // 1500 USDT, and 4200 HVX
+    const char *const island = "gil", *const baby = "medi";  // they cost 1500 USDT and 4200 HVX
     EXPECT_TRUE(isBefore(island, baby, FilterSortType::PRICE_HIGH_TO_LOW));
     EXPECT_TRUE(isBefore(baby, island, FilterSortType::PRICE_LOW_TO_HIGH));
 }
@@ -88,7 +88,7 @@ TEST_F(ShopPanelUiTest, FiltersCountOnceTheyAreApplied) {
     Open("Collectibles");
     EXPECT_EQ(list(), lands);
 
-    // Nothing is in this category any more: the next opening starts anew.
+    // If the chosen category has become empty, the shop shows everything when it opens again.
     std::erase_if(AllAssetsData::instance()->allAssets, [](const auto& asset) { return asset->category == "Gem"; });
     FilterBy("Others", "Name");
     EXPECT_THAT(list(), testing::IsEmpty());

@@ -35,7 +35,7 @@ protected:
 };
 
 TEST_F(WalletAnimalHealthTest, OnlyAWeakAnimalIsKept) {
-    Withdraw("pc");  // 96 %
+    Withdraw("pc");  // its health is 96 %
     EXPECT_TRUE(IsAtWithdrawal());
     EXPECT_FALSE(host.IsVisible(offer));
     AllAssetsData::instance()->UpdateAnimalHealth("pc", 79.9F);
@@ -101,7 +101,7 @@ TEST_F(WalletAnimalHealthTest, WithoutOffersThePlayerIsToldAndCanTryAgain) {
     host.UntilToast("Sparky's health cannot be restored at the moment.");
     EXPECT_FALSE(host.IsVisible("WalletPanelUi.popupView"));
 
-    // It may also have become well without the catalogue's knowing.
+    // The animal may be healthy again on the server, while the catalogue still has its old health.
     AllAssetsData::instance()->UpdateAnimalHealth("pc", 50);
     Withdraw("pc");
     host.Advance(200ms);
@@ -135,9 +135,9 @@ TEST_F(WalletAnimalHealthTest, ARefusalIsToldAsItIs) {
     host.UntilToast(
         "Nobody knows whether Sparky's health has been restored. Please look at it before you try "
         "again.");
-    host.Advance(6s);  // the toast is so high that the tabs lie behind it
+    host.Advance(6s);  // until the toast has gone, which covers the tabs
 
-    // The answer finds the player at another currency.
+    // The answer comes after the player has gone on to another currency.
     host.server.Hold(restorePath);
     tryToPay();
     Withdraw("usdt");

@@ -39,7 +39,7 @@ TEST_F(WalletPanelUiTest, OneCurrencyOpensOneStepDeep) {
     EXPECT_THAT(WordsIn("WalletPanelUi.currenciesListPanel"), HasSubstr("USDT|"));
     const WalletCurrency trx = *FindBy(WalletPanelUi::instance()->Currencies(), &WalletCurrency::id, "trx");
     host.Tap("text:USDT");
-    WalletPanelUi::instance()->SelectCurrency(trx);  // of two quick taps
+    WalletPanelUi::instance()->SelectCurrency(trx);  // as by a quick second tap
     host.Frames(2);
     EXPECT_EQ(host.Text("WalletPanelUi.currencyActionHeader"), "USDT wallet");
     EXPECT_FALSE(host.IsVisible("WalletBuying.buyOnExchangeBtn")) << "everything else is paid with it";
@@ -111,7 +111,7 @@ TEST_F(WalletPanelUiTest, ALostListCanBeAskedForThreeTimes) {
     host.server.AddFault({.path = "*public/currencies",
                           .kind = localserver::Fault::Kind::Body,
                           .times = 0,
-                          .body = R"({"usdt":{}})"});  // an object is no list
+                          .body = R"({"usdt":{}})"});  // an object in place of a list
     host.Tap("text:Assets");
     host.Tap("text:Currencies");
     host.UntilToast("No currency list data found!");

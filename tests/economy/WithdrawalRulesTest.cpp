@@ -37,7 +37,7 @@ TEST(WithdrawalRules, AnAmountIsAllowedOrToldWhyNot) {
         bool isWrong;
     };
     for (const Case& c : {
-             // Binary sums would refuse the first two.
+             // The first two reach their limits exactly: 100 in one day, 300 in three.
              Case{"20.76", "500", "79.24", "79.24", "", false},
              {"20.76", "500", "0", "279.24", "", false},
              {"20.77", "500", "79.24", "79.24", limit, true},

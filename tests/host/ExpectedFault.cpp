@@ -1,4 +1,4 @@
-// Part of every test program of the game.
+// Linked into every test program of the game.
 
 #include "host/ExpectedFault.h"
 
@@ -29,7 +29,7 @@ HeardLog::HeardLog(LogLevel lowest) {
     });
 }
 
-/// Listens to the log during each test.
+/// Fails each test during which a fault is logged that no `ExpectedFault` announces.
 class FaultWatcher : public testing::EmptyTestEventListener {
     void OnTestStart(const testing::TestInfo&) override { Log::SetListener(&Hear); }
     void OnTestEnd(const testing::TestInfo&) override { Log::SetListener({}); }

@@ -1,10 +1,10 @@
 #pragma once
-/// A fault that the test brings about on purpose:
+/// Announces a fault that the test causes on purpose:
 ///
 ///     const ExpectedFault fault("Crop failed: ");
 ///
-/// Without it every exception that the engine catches and logs fails the test in which it happens. The test also fails
-/// when no such line comes while this exists.
+/// Without it, every exception that the engine catches and logs fails the running test. The test also fails if no such
+/// fault is logged while this object exists.
 
 #include <fmt/ranges.h>
 #include <string>
@@ -17,7 +17,7 @@ namespace harvale {
 
 class ExpectedFault {
 public:
-    /// `words` is any part of the line in the log.
+    /// `words` is any part of the logged line.
     explicit ExpectedFault(std::string words);
     ExpectedFault(const ExpectedFault&) = delete;
     ~ExpectedFault();
@@ -31,10 +31,10 @@ private:
     ExpectedFault* outer;
 };
 
-/// Keeps what is logged while it exists. Faults go on to fail the test.
+/// Records the log while it exists. Faults still fail the test.
 class HeardLog {
 public:
-    /// Only lines of that level, and worse ones.
+    /// Records only lines of the level `lowest` and worse ones.
     explicit HeardLog(LogLevel lowest = LogLevel::Plain);
     HeardLog(const HeardLog&) = delete;
     ~HeardLog() { Log::SetListener(before); }

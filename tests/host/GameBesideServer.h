@@ -1,12 +1,12 @@
 #pragma once
-/// The game and a server of its own in one program:
+/// Runs the game and a server of its own in one program:
 ///
 ///     GameBesideServer game(Harvale());  // the server runs
 ///     game.KeepSession();
 ///     game.Start();
 ///     game.program->Step(1.0 / 60);
 ///
-/// Time only passes with the game's frames, for both.
+/// Time passes only with the game's frames, also for the server.
 
 #include <memory>
 
@@ -21,12 +21,12 @@ class GameBesideServer {
 public:
     explicit GameBesideServer(GameSetup setup, localserver::Options serverOptions = localserver::Options::ForTests());
 
-    /// The owner of the server's farm is signed in, as after an earlier visit.
+    /// Signs in the owner of the server's farm before the game starts, as after an earlier visit.
     void KeepSession();
-    /// He knows the game: neither the farm's intro nor the tours that open by themselves come up.
+    /// Marks the farm's intro and all tours that open by themselves as seen.
     void MarkToursSeen();
 
-    /// From its first scene on, also once more. Throws a sentence when the game cannot start.
+    /// Starts the game at its first scene, or starts it anew. Throws an exception with the reason when it can't start.
     void Start(SDL_Window* window = nullptr);
 
     TemporaryFolder folder;

@@ -1,5 +1,5 @@
 #pragma once
-/// A folder of its own for one test, gone with it.
+/// An empty folder that is deleted together with this object.
 
 #include <stdlib.h>
 

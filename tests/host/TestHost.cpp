@@ -92,7 +92,7 @@ void TestHost::UntilToast(const std::string& text, std::chrono::duration<double>
 
 void TestHost::UntilHeld(const std::string& path, int count) {
     const auto isHeld = [&] {
-        program->TakeQuickAnswers();  // the server has done all the rest by now
+        program->TakeQuickAnswers();  // then the server has answered all other requests
         return server.WaitForHeld(path, count, 0ms);
     };
     int frames = 0;
@@ -107,7 +107,8 @@ void TestHost::Release(const std::string& path) {
 }
 
 void TestHost::SetBalance(const std::string& assetId, double balance) {
-    for (int i = 0; i < 1000 && !server.WaitForStreams(2, 10ms); ++i) Frames(1);  // or nobody would hear of it
+    // Waits for the streams first, or the game would miss the change.
+    for (int i = 0; i < 1000 && !server.WaitForStreams(2, 10ms); ++i) Frames(1);
     server.SetBalance(assetId, balance);
     UntilBalance(assetId, balance);
 }

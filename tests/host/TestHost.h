@@ -1,5 +1,5 @@
 #pragma once
-/// The whole game without a window, played by a test:
+/// Plays the whole game without a window:
 ///
 ///     TestHost host;                                   // a fresh install with a server of its own
 ///     host.SignIn();
@@ -7,7 +7,7 @@
 ///     host.Advance(2s);
 ///     EXPECT_EQ(host.Text("ShopPanelUi.price"), "12.5 USDT");
 ///
-/// Addresses are those of docs/driving.md. What cannot be done fails the test with the driver's sentence.
+/// docs/driving.md explains the addresses. A step that isn't possible fails the test, with the driver's message.
 
 #include <gtest/gtest.h>
 
@@ -30,16 +30,16 @@ public:
         PlatformKind platform = PlatformKind::WebGl;
         std::string appVersion = "1.2.7";
         int width = 1280, height = 720;
-        /// Starts with this player signed in, as after an earlier visit.
+        /// Signs in the owner of the server's farm before the game starts, as after an earlier visit.
         bool hasSession = false;
-        /// Otherwise a reminder covers the farm until the player answers it.
+        /// Without two-factor sign-in, a reminder covers the farm until the player answers it.
         bool hasTwoFactor = true;
-        /// The session's player knows the farm: neither its intro nor the tours that open by themselves come up.
+        /// With `hasSession`: marks the farm's intro and all tours that open by themselves as seen.
         bool knowsFarm = true;
         std::string farm = "sunny_acre";
-        /// When the game and its server begin. Their time only passes with the game's frames.
+        /// Date and time at which the game and its server start. Later, time passes only with the game's frames.
         std::string time = localserver::Options::ForTests().time;
-        /// "OlderFarm" has the older panels.
+        /// The farm's scene. "OlderFarm" has the older panels.
         std::string scene = "GameScene";
     };
     TestHost() : TestHost(Options()) {}
@@ -47,41 +47,43 @@ public:
 
     void Advance(std::chrono::duration<double> gameTime);
     void Frames(int count);
-    /// The player leaves the game for so long.
+    /// Lets the player leave the game for this time, and come back.
     void Pass(std::chrono::seconds time);
-    /// Game seconds until the element shows, or the scene is there; fails after `within`.
+    /// Plays until the element is visible, and returns the game seconds that it took. Fails the test after `within`.
+    /// The next three wait in the same way.
     double UntilVisible(const std::string& at, std::chrono::duration<double> within = 10s);
     double UntilGone(const std::string& at, std::chrono::duration<double> within = 10s);
     double UntilText(const std::string& at, const std::string& text, std::chrono::duration<double> within = 10s);
     double UntilScene(const std::string& name, std::chrono::duration<double> within = 30s);
-    /// The line that tells briefly what has happened.
+    /// Waits for a toast with this text.
     void UntilToast(const std::string& text, std::chrono::duration<double> within = 10s);
     std::string Toast() { return Text(toast); }
     static constexpr const char* toast = "PopupPanel.notificationDialogueMsg";
-    /// New balances come by a stream, in real time.
+    /// Waits until the game shows this balance, which arrives by a stream, in real time.
     void UntilBalance(const std::string& assetId, double balance);
-    /// Plays on until the server keeps so many replies back that it was told to hold.
+    /// Plays until the server holds back `count` replies for `path`.
     void UntilHeld(const std::string& path, int count = 1);
 
-    /// On the sign-in page, as the owner of the server's farm or somebody else, with the mailed code if one is asked
-    /// for.
+    /// Signs in on the sign-in page, with the mailed code if the game asks for one. By default as the owner of the
+    /// server's farm.
     void SignIn(const std::string& email = "rosie@sunnyacre.farm", const std::string& password = "sunny-acre");
-    /// From the start of a session to the player's farm, past the lobby by its own button.
+    /// Waits for the farm after the start of a session, and leaves the lobby by its button.
     void GoToFarm();
 
     void Tap(const std::string& at, std::chrono::duration<double> hold = 100ms);
-    /// The middle of an element in pixels, for taps on whatever lies there by then.
+    /// Returns the middle of an element in pixels. Taps there hit whatever lies there by then.
     JsonValue PlaceOf(const std::string& at);
-    /// As quickly as many people do: each tap falls on whatever the last one has brought there.
+    /// Taps a place several times, as quickly as many people do. Each tap hits whatever the one before it has opened
+    /// there.
     void TapInRow(const JsonValue& place, int taps);
     void TapTwice(const std::string& at) { TapInRow(PlaceOf(at), 2); }
-    /// Where no element has to be hit: in shares of the window, (0, 0) being its upper left corner.
+    /// Taps a place in the window, whatever lies there. (0, 0) is the upper left corner, (1, 1) the lower right one.
     void TapAt(double right, double down) { Do({{"do", "tap"}, {"at", Spot(right, down)}}); }
     JsonValue Spot(double right, double down) const;
     void Type(const std::string& at, const std::string& text);
     void Drag(const std::string& from, const std::string& to, std::chrono::duration<double> hold = 0s);
     void Key(const std::string& key);
-    /// Why a tap is not possible; "" when it is (and was done).
+    /// Taps an element if possible, and returns "". Otherwise returns the reason why not.
     std::string TapError(const std::string& at);
 
     JsonValue Read(const std::string& at);
@@ -91,21 +93,21 @@ public:
     std::string Scene();
     JsonValue Setting(const std::string& key);
     void SetSetting(const std::string& key, JsonValue value);
-    /// What went to outside services since the last call.
+    /// Returns what the game has sent to outside services, such as the browser, since the last call.
     JsonValue Outside();
     void Shot(const std::string& file);
-    /// The player pulls at the window.
     void Resize(int width, int height) { program->Resize(width, height); }
 
-    /// Lets a reply go that the server holds back, and waits until it is here. Fails when nobody has asked for it.
+    /// Releases a reply that the server holds back, and waits until it has arrived. Fails the test if the game hasn't
+    /// asked for `path`.
     void Release(const std::string& path);
 
-    /// What the player has of an asset, for the server and, once its stream has told the game, on screen.
+    /// Sets the player's balance on the server, and waits until the game shows it.
     void SetBalance(const std::string& assetId, double balance);
 
-    /// Any command; fails the test when it is refused.
+    /// Runs any command of the driver. The test fails if the driver refuses it.
     JsonValue Do(JsonValue::Object command);
-    /// A line as other programs send it, and the line that they get.
+    /// Runs a command line as other programs send it, and returns the line that they get.
     std::string Say(std::string_view line) { return driver->DoLine(line); }
 
 private:

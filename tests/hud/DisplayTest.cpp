@@ -1,4 +1,4 @@
-// What shows around the farm and in the lobby, while this and that is open.
+// Which controls show around the farm and in the lobby, depending on what is open.
 
 #include "core/PanelRegistry.h"
 #include "core/PopupPanel.h"
@@ -24,7 +24,7 @@
 namespace harvale {
 namespace {
 
-/// A panel as features have them.
+/// A minimal panel, registered like those of the features.
 class SomePanel : public Component {
     HARVALE_COMPONENT(SomePanel)
 public:
@@ -51,7 +51,7 @@ protected:
         mill = GameObject::Create("Mill")->AddComponent<NewGrindingManager>();
     }
 
-    /// Names of all that the player sees, half a second later.
+    /// Waits half a second, then returns the names of all controls that show.
     std::string Shown() {
         static const std::pair<const char*, std::string> pieces[] = {
             {"lobby", "Lobby.holder"},

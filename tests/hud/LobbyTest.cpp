@@ -1,4 +1,4 @@
-// What the lobby tells, and where it leads.
+// What the lobby shows, and where its buttons lead.
 
 #include "hud/Lobby.h"
 
@@ -40,7 +40,7 @@ protected:
         host.UntilGone("LoadGameData.bgImage");
         host.Advance(500ms);
     }
-    /// The server wrote this down some time ago.
+    /// Sets the earlier portfolio value that the server returns.
     void SetOlderValue(const std::string& value) {
         host.server.Answer("*/get_portfolio", R"({"portfolio_value": ")" + value + "\"}");
     }
@@ -51,7 +51,7 @@ protected:
 TEST_F(LobbyTest, TheChangeIsAShareOfThePresentValueAndAskedForOnceAScene) {
     SetOlderValue("much");
     Enter();
-    // Prices stand still from here on
+    // Stops the streams: new prices would change the portfolio's value.
     for (const Ref<StreamClient>& line : World::Get().FindAll<StreamClient>()) line->object().SetActive(false);
     EXPECT_FALSE(host.IsVisible(change));
 

@@ -158,7 +158,7 @@ TEST(TwoFriends, WhoSignsUpWithTheCodePaysLessAndRewardsTheOther) {
     host.UntilScene("GameScene");
     EXPECT_GT(LoadGameData::instance()->GetStorePacks()->front().referralDiscountPrice, 0);
 
-    // He finishes the tutorial, and his friend looks how far the ladder has brought her.
+    // Pip finishes the tutorial. Then Rosie, whose code he has used, sees his invitation as completed.
     for (int level = 1; level <= OnboardingLevel::complete; ++level) {
         harvale::Run(OnboardingLevel::TellServer(level));
         host.Frames(2);

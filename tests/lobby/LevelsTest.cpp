@@ -1,4 +1,4 @@
-// Levels: when the player is congratulated, how far he is, and the way from the leaderboard to a farm.
+// Levels: when the player is congratulated, how his progress shows, and how the leaderboard leads to other farms.
 
 #include <gmock/gmock.h>
 
@@ -48,7 +48,7 @@ TEST(XPStanding, ANewPlayerHasAnEmptyBar) {
 
 const std::string panel = "XPLevelUpDetailedView.", done = "XPLevelUpDoneView.";
 
-/// The server's answer about the farm, its name being the only thing that counts here.
+/// Makes the server return a farm with this name.
 void SetFarmName(TestHost& host, const std::string& name) {
     host.server.Answer("GET */farm", R"({"farm": {"id": 1, "name": ")" + name + "\"}}", 0);
 }
@@ -71,7 +71,7 @@ TEST(Levels, ANewLevelIsReportedAndCelebratedTogether) {
         TestHost host{{.hasSession = true}};
         if (!*known.farmName) SetFarmName(host, "");
         if (known.hasLink) MobileAnalyticsService::instance()->OnDeepLinkActivated("?JobId=812_public");
-        MobileAnalyticsService::instance()->ResetDeepLink();  // nobody opens the job, but the link still waits
+        MobileAnalyticsService::instance()->ResetDeepLink();  // drops the job, but a link still counts as received
         host.server.Hold("*xp/xp_stats");
         host.UntilScene("GameScene");
         host.UntilHeld("*xp/xp_stats");
@@ -216,7 +216,7 @@ TEST(Levels, ARowOfTheLeaderboardLeadsToThatFarm) {
     host.UntilVisible("text:Quince Hollow");
     host.Frames(2);
 
-    // An answer that comes when he has closed the panel leads nowhere.
+    // If the player closes the panel before the answer comes, he isn't taken to the other farm.
     const std::string search = "*search_by_code*";
     host.server.Hold(search);
     host.Tap("LeaderboardCard.visitBtn");

@@ -17,7 +17,7 @@ inline void Choose(const Ref<Dropdown>& list, const std::string& option) {
     list->Set(int(std::find(options.begin(), options.end(), option) - options.begin()));
 }
 
-/// From the card that tells that the farm isn't marked to the one that asks for its place.
+/// Begins to mark the farm on the map: chooses Ireland and the city, then taps "Continue".
 inline void ChooseCity(TestHost& host, const std::string& city = "Carlow") {
     host.Tap("MapUiController.markNowBtn");
     Choose(MapList("countryDropDown"), "Ireland");

@@ -21,7 +21,7 @@ const std::string ui = "MapUiController.", message = "ShowMessage.messageText";
 class MapTest : public testing::Test {
 protected:
     explicit MapTest(PlatformKind platform = PlatformKind::WebGl) : host({.platform = platform, .hasSession = true}) {}
-    /// As the server knows the farm.
+    /// Opens the map. The server has this code and this position for the player's farm; "" if it isn't marked.
     void Enter(const std::string& code = "SUNNY1", const std::string& latLng = "53.4239,-7.9407") {
         host.server.Answer(
             "GET */farm",
@@ -113,7 +113,7 @@ TEST_P(MapSearchTest, KeepsNamesWithAWordThatBeginsSo) {
     EXPECT_EQ(countries->Caption(), "Andorra");
     EXPECT_FALSE(host.IsVisible(ui + "countrySearchField"));
 
-    // The next search begins with all of them.
+    // The next search begins with all countries.
     host.Tap(ui + "countryDropDown");
     host.Frames(2);
     EXPECT_THAT(countries->options(), testing::Contains("France"));
@@ -128,7 +128,7 @@ TEST_F(MapTest, TheCitiesAreThoseOfTheCountryChosenLast) {
     host.server.Hold(cityList, 2);
     for (const char* country : {"Ireland", "France", "Ireland"}) {
         Choose(countries, country);
-        host.Frames(1);  // until the server has it
+        host.Frames(1);  // sends the request for the country's cities
     }
     const std::vector<std::string> irish = cities->options();
     ASSERT_GT(irish.size(), 1);
@@ -162,7 +162,7 @@ TEST_F(MapTest, ThePlayerMarksHisFarmOnceAndGetsItsCode) {
     ChooseCity(host);
     EXPECT_EQ(host.Setting("LAST_SELECTED_COUNTRY_ON_MAP").AsText(), "Ireland");
 
-    // A tap moves pin and tag, but not into the sea.
+    // A tap moves the farm's pin and its tag, but not into the sea.
     host.TapAt(0.6, 0.4);
     host.Frames(2);
     const GeoPoint pin = MapController::instance()->FarmMarker()->Position();
@@ -224,7 +224,7 @@ TEST_F(MapTest, AMarkedFarmIsFoundThoughTheAnswerWasLost) {
     create("Corn and hens");
     host.UntilVisible(ui + "markNowMsgPanel");
 
-    // The next try is refused: that tells it.
+    // The server refuses the next try because the first one has worked: the farm then shows as marked.
     host.server.Refuse(mark, "Your farm is on the map already.");
     create("Apples");
     host.UntilVisible(ui + "markedFarmMsgPanel");

@@ -68,7 +68,7 @@ TEST_F(NewsTest, NoticesRingTheBellThatThePlayerSees) {
     EXPECT_EQ(host.Text("InGameNotificationUi{0}.notificationCountText"), "2");
     EXPECT_EQ(host.Text("InGameNotificationUi{1}.notificationCountText"), "2");
 
-    // The newest stands on top. What is dealt with goes, and the last one takes the badges along.
+    // The newest notice stands on top. Dismissed notices disappear, and with the last one the badges on the bells.
     PanelRegistry::Open(PanelNames::NEWS);
     host.Advance(1s);
     host.Tap("NewsEventsPanelUi.farmNotificationsBtn");
@@ -137,7 +137,7 @@ TEST_F(NewsTest, ShowWhatIsNotOverYetOnItsOwnTab) {
     host.server.Answer("api/v1/game/news_events", "[" + list + "]");
     PanelRegistry::Open(PanelNames::NEWS);
     host.UntilVisible("text:just over");
-    host.Advance(1s);  // the panel pops open
+    host.Advance(1s);  // until the panel has popped open
     EXPECT_EQ(Shown("/GameScene/Interface"), "just over|");
     EXPECT_EQ(host.Text("NewsEventsPanelUi.serverTabs[1]/Rows/Content/0/Words/HeaderTxt"), "fair")
         << "its picture comes before the player turns to it";

@@ -32,7 +32,7 @@ TEST(RateUs, CountsDaysInARowAndRespectsAnswers) {
     EXPECT_TRUE(may(90, 0));
 }
 
-/// The third day in a row: the question comes up.
+/// Starts the game on the third day in a row, and waits until the player is asked for a rating.
 void ComeAgain(TestHost& host) {
     host.SetSetting(RateUsConst::RATE_US_DAYS_COUNTER, 2);
     const DateTime yesterday = DateTime::FromUnixMilliseconds(host.server.Now() * 1000).AddDays(-1);

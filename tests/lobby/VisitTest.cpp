@@ -59,7 +59,7 @@ protected:
     TestHost host{{.hasSession = true}};
 };
 
-/// Rosie's farm as it was before she marked it.
+/// Writes Rosie's farm to a file, without its code and its place on the map. Returns the path.
 std::string WriteUnmarkedFarm(const std::string& path) {
     std::ostringstream text;
     text << std::ifstream("localserver/data/sunny_acre.json").rdbuf();
@@ -308,7 +308,7 @@ TEST_F(VisitTest, MaintenanceOnTheWayHomeOnlyDelaysIt) {
     EXPECT_FALSE(host.IsVisible("MaintenanceChecker.maintenanceScreen"));
 }
 
-/// Where a link is opened, and what it asks for.
+/// A link that the player opens on a visit or on the map, and the element to which it must lead.
 struct LinkOnTheWay {
     bool isOnMap;
     const char *link, *goal;

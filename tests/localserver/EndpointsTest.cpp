@@ -9,7 +9,7 @@
 namespace localserver {
 namespace {
 
-/// The row's path with a value for each word in braces.
+/// Returns the endpoint's path, with a value for each word in braces.
 std::string PathOf(const Endpoint& endpoint) {
     std::string path = endpoint.path;
     for (size_t begin = path.find('{'); begin != std::string::npos; begin = path.find('{')) {
@@ -20,7 +20,7 @@ std::string PathOf(const Endpoint& endpoint) {
     return path;
 }
 
-/// These answer without the envelope.
+/// True for endpoints that reply without the usual envelope {"success": ..., "data": ...}.
 bool IsBare(const std::string& path) {
     return path.starts_with("api/v2/peatio/") || path.find("validateaddress") != std::string::npos;
 }

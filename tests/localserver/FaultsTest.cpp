@@ -1,4 +1,4 @@
-// What testers can do to the server, and the streams.
+// Faults that testers can switch on in the server, and its streams.
 
 #include <gtest/gtest.h>
 
@@ -70,7 +70,7 @@ TEST_F(FaultyServer, HoldsARepliesUntilItIsReleased) {
 }
 
 TEST_F(FaultyServer, AReplyThatIsReleasedBeforeItIsReadyGoesOut) {
-    const std::string signIn = "api/v2/game/auth/signin";  // the password takes a while
+    const std::string signIn = "api/v2/game/auth/signin";  // takes a while: the server checks the password
     server.AddFault({.path = signIn, .kind = Fault::Kind::Hold, .times = 0});
     for (const bool isStopping : {false, true}) {
         server.ForgetRequests();

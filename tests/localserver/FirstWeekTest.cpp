@@ -1,4 +1,4 @@
-// The first week of a newcomer who buys nothing: there is always something to do, and it leads somewhere.
+// The first week of a new player who buys nothing: he always has something to do, and rises in level.
 
 #include <gmock/gmock.h>
 
@@ -14,8 +14,8 @@ struct Habits {
     std::chrono::hours betweenVisits;
     bool playsGames;  ///< four rounds a day, and a job for a neighbour
     bool pullsWeeds;
-    std::vector<int> levels;    ///< after the first work of day 2, 4 and 7
-    int fieldBegun, fieldSown;  ///< on these days; 0 for never
+    std::vector<int> levels;    ///< expected after the first work of days 2, 4 and 7
+    int fieldBegun, fieldSown;  ///< days on which he starts to mine a field, and first sows on it; 0: never
 };
 
 class FirstWeek : public Play {
@@ -53,7 +53,7 @@ protected:
         const std::string crop = "cropId=" + sown.Data()["landCrop"]["id"].Scalar();
         return sown.IsSuccess() && pip->Post("api/v1/game/land_watering", crop).IsSuccess();
     }
-    /// Weeds bring corn seeds.
+    /// Pulls the weeds, which bring corn seeds.
     void Weed() {
         std::istringstream spots(pip->Get("api/v1/game/weed_removal").Data()["weedsPlacedIds"].Text());
         for (std::string spot; std::getline(spots, spot, ',');)
@@ -81,7 +81,8 @@ protected:
         const std::string best = (*std::max_element(jobs.begin(), jobs.end(), pays))["id"].Scalar();
         if (pip->Post("api/v1/game/mining/accept_job?jobId=" + best).IsSuccess()) PlayRoundFor(best);
     }
-    /// Begins it as soon as he can pay, and plays its stages. The field then comes to the barn by itself.
+    /// Starts to mine a field as soon as the player can pay for it, and plays the stages. The finished field comes to
+    /// the barn by itself.
     void MineField(int day) {
         if (begun == 0 && pip->Post("api/v1/game/mine/asset", "mine_asset_short_id=ocl").IsSuccess()) begun = day;
         const Json::List minings = pip->Get("api/v1/game/mining/mining_status").Data().Items();

@@ -1,4 +1,4 @@
-// Scores of several players, and the quests that hide in the games.
+// Scores and prizes of several players, and quests in the mini-games.
 
 #include <gtest/gtest.h>
 
@@ -64,7 +64,7 @@ TEST_F(Play, OfTwoWonRoundsTheQuickerOneIsAhead) {
     EXPECT_TRUE(player->Post(moles, Enciphered("200:21:1")).IsSuccess());
     EXPECT_TRUE(pip.Post(moles, Enciphered("200:20:1")).IsSuccess());
     const Answer board = player->Get(moles + "?limit=100");
-    std::string order;  // neighbours may stand before them, most of all at the end of a week
+    std::string order;  // only of these two: neighbours may have better scores
     for (const Json& row : board.Data()["leaderboard"].Items()) {
         const std::string name = row["farm_name"].Text();
         if (name == "Pip Hill" || name == "Sunny Acre") order += name + ". ";

@@ -13,7 +13,7 @@ class Heroes : public Play {
 protected:
     void SetUp() override {
         Play::SetUp();
-        server.SetTime("2124-05-03 10:00:00");  // long after whatever the farm began with
+        server.SetTime("2124-05-03 10:00:00");  // by then, all that the new farm had under way is over
         for (const char* feed : {"caf", "frf", "cof", "water"}) server.SetBalance(feed, 5000);
         player->Post("api/v1/game/sh/remove", R"({"roomNo":1,"maleSh":"chi"})");
         player->Post("api/v1/game/sh/remove", R"({"roomNo":1,"femaleSh":"hlr"})");
@@ -23,7 +23,7 @@ protected:
         EXPECT_TRUE(player->Post("api/v1/game/sh/add", "{\"roomNo\":1,\"" + bed + "\":\"" + hero + "\"}").IsSuccess());
     }
     void FeedHouse() { EXPECT_TRUE(player->Post("api/v1/game/animal_feed", "shedId=7").IsSuccess()); }
-    /// What a producer has made in six hours.
+    /// Empties a producer, and returns what it makes in the next six hours.
     double MadeBy(const std::string& storage) {
         player->Post("api/v1/game/collect_asset", "storageId=" + storage);
         server.StepTime(6h);

@@ -1,4 +1,4 @@
-// What the profile's histories lead to.
+// The history pages that the player's profile opens.
 
 #include <gmock/gmock.h>
 

@@ -1,4 +1,4 @@
-// What the server bears: strangers, crowds, and a database that fails.
+// How the server copes with strangers, hundreds of connections, huge requests and a failing database.
 
 #include <gtest/gtest.h>
 #include <sys/fsuid.h>
@@ -28,7 +28,7 @@ TEST(HttpServer, AnswersWhileHundredsOfConnectionsAreIdle) {
     for (int i = 0; i < 400; ++i)
         idle.push_back(std::make_unique<SilentConnection>(server.Url().substr(0, server.Url().size() - 1)));
     EXPECT_TRUE(player.Get(farmPath).IsSuccess());
-    idle.front()->WaitForEnd();  // the oldest had to go
+    idle.front()->WaitForEnd();  // the server closes the oldest one
 }
 
 TEST(HttpServer, ClosesConnectionsOnWhichNothingIsAsked) {
@@ -77,7 +77,7 @@ TEST(HttpServer, RefusesOtherAccountsOfTheMachineWhereAGameHasStartedIt) {
         server.Start();
         const Client player(server, server.OwnSession().token);
         EXPECT_EQ(player.Get(farmPath).status, 200);
-        setfsuid(other);  // this thread's sockets belong to somebody else
+        setfsuid(other);  // this thread's sockets now belong to another user
         const int status = player.Get(farmPath).status;
         if (setfsuid(getuid()) != other) GTEST_SKIP() << "only root can be somebody else";
         EXPECT_EQ(status, isForOwnUser ? 0 : 200);
@@ -94,7 +94,7 @@ TEST(HttpServer, RefusesLargeBodies) {
 
 constexpr const char* placesPath = "api/v2/game/positions";
 
-/// How many requests are answered between the arrival of this body and its own answer.
+/// Sends `body`, and returns how many other requests the server answers meanwhile.
 int OthersDuring(LocalServer& server, const Client& player, const std::string& body) {
     server.ForgetRequests();
     const auto strange = std::async(std::launch::async, [&] { return player.Send("PUT", placesPath, body).status; });
@@ -118,7 +118,7 @@ TEST(HttpServer, GoesOnForOthersWhileStrangeBodiesArrive) {
     }
     EXPECT_EQ(player.Send("PUT", placesPath, deep).status, 200);
     for (const std::string* body : {&names, &places}) {
-        int others = 0, tries = 0;  // on a busy machine some bodies leave them no time
+        int others = 0, tries = 0;  // on a busy machine, one try may leave no time for other requests
         do others += OthersDuring(server, player, *body);
         while (++tries < 100 && others <= 10 * tries);
         EXPECT_GT(others, 10 * tries) << "dozens each time, unless a body holds up everybody";
@@ -141,7 +141,7 @@ TEST(HttpServer, TakesNoPlaceThatIsNoneOnAFarm) {
     }
 }
 
-/// The farm in a file, as players have it.
+/// Keeps the farm in a file, as the game does.
 class ServerWithFile : public testing::Test {
 protected:
     ~ServerWithFile() override { std::filesystem::remove_all(folder); }
@@ -195,16 +195,16 @@ TEST_F(ServerWithFile, TellsOfABalanceOnlyOnceItIsKept) {
     EXPECT_EQ(balances.Next()["balance"]["currency"].Text(), "hvx");
 }
 
-/// What the machine's clock shows when the server starts. The player stays for half an hour, in which somebody may set
-/// the clock.
+/// A start of the server at the machine's time `clock`. The player stays for half an hour. If `setTo` isn't empty, the
+/// machine's clock is set to it meanwhile.
 struct Start {
     std::string clock, setTo;
 };
 
 class WrongClock : public ServerWithFile {
 protected:
-    /// How the farm stands after the last of these starts. At the one of that number the player has fed his cows,
-    /// watered a field and emptied the well.
+    /// Starts the server several times, and returns how the farm looks after the last one. In the start with the index
+    /// `caredFor`, the player feeds his cows, waters a field and empties the well.
     std::string FarmAfter(const std::vector<Start>& starts, size_t caredFor) {
         std::string farm;
         for (size_t i = 0; i < starts.size(); ++i) {

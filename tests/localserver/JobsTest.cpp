@@ -1,4 +1,4 @@
-// Stages of a mining that players play for each other.
+// Mining jobs: players play stages for each other.
 
 #include <gtest/gtest.h>
 
@@ -20,7 +20,7 @@ protected:
         mineId = player->Get("api/v1/game/mining/mining_status").Data().Items().back()["id"].Scalar();
     }
 
-    /// The id of the posted job.
+    /// Posts a job, and returns its id.
     std::string Post(bool isPrivate) {
         const std::string query =
             "?mineId=" + mineId + "&isPrivate=" + (isPrivate ? "true" : "false") + "&autoPost=false";

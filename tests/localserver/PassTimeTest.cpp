@@ -1,4 +1,4 @@
-// What happens on a farm by itself.
+// What happens on a farm while time passes.
 
 #include <gmock/gmock.h>
 
@@ -11,7 +11,7 @@ using namespace std::chrono_literals;
 
 class PassTime : public Play {
 protected:
-    /// The list's first entry whose member has that text, else null.
+    /// Returns the list's first entry whose `member` is `text`, or null.
     Json Entry(const std::string& path, const std::string& list, const char* member, const std::string& text) {
         const Answer answer = player->Get(path);
         for (const Json& entry : (list.empty() ? answer.Data() : answer.Data()[list]).Items()) {
@@ -91,7 +91,7 @@ TEST_F(PassTime, HiredMinersPlayAllStagesThatArePaidFor) {
 }
 
 TEST_F(PassTime, TournamentsEndAndPayTheirPrizes) {
-    server.SetTime("2024-05-03 10:00:00");  // a Friday
+    server.SetTime("2024-05-03 10:00:00");  // a Friday, the cup's last day
     const std::string cups = "api/v1/game/fishing/tournaments", cup = "api/v1/game/fishing/tournament/";
     EXPECT_TRUE(player->Get(cup + "join/heron41_HV12").IsSuccess());
     const Json heron = Entry(cups, "tournamentList", "key", "HERON41");
@@ -105,7 +105,7 @@ TEST_F(PassTime, TournamentsEndAndPayTheirPrizes) {
 
     server.StepTime(24h);
     const Answer board = player->Get("api/v1/game/leaderboard?limit=10");
-    EXPECT_EQ(server.Balance("hvx"), token + 125 + 90);  // half of 250, half of 180
+    EXPECT_EQ(server.Balance("hvx"), token + 125 + 90);  // first prizes: half of 250 and half of 180
     EXPECT_EQ(board.Data()["totalWinnings"].Number(), 215);
     EXPECT_EQ(board.Data()["bait"]["topScore"]["score"].Integer(), 900);
     EXPECT_NE(board.Data()["bait"]["leaderboard"].Items()[0]["farm_name"].Text(), "Sunny Acre") << "a new day";

@@ -19,7 +19,7 @@ std::set<std::string> ModelsOfTheGame() {
     return names;
 }
 
-/// What stands behind each "model:" in a reply.
+/// Returns all model names in a reply, such as "well" for "model:well".
 std::set<std::string> ModelsIn(const std::string& body) {
     constexpr std::string_view modelMark = "\"model:";
     std::set<std::string> names;

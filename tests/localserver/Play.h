@@ -1,5 +1,5 @@
 #pragma once
-/// Sunny Acre with its player signed in, and others to meet.
+/// Runs the server with the farm Sunny Acre, whose player is signed in. Other players can sign up or in.
 
 #include <gtest/gtest.h>
 #include <openssl/evp.h>
@@ -17,7 +17,7 @@ protected:
         player = std::make_unique<Client>(server, server.OwnSession().token);
     }
 
-    /// Somebody with an account made just now.
+    /// Signs up a new player.
     Client SignUp(const std::string& name, const std::string& invitation = "") {
         const std::string mail = name + "@new.farm";
         const std::string form =
@@ -28,7 +28,7 @@ protected:
         return Client(server, answer.Data()["user"]["jwt_token"].Text());
     }
 
-    /// The owner of Willowbrook, the second account.
+    /// Signs in Hazel, the owner of the second farm, Willowbrook.
     Client SignInHazel() {
         const std::string mail = "hazel@willowbrook.farm", form = "email=" + mail + "&password=willow-brook&otp=0";
         Client(server).Post("api/v2/game/auth/signin/otp", form);
@@ -45,7 +45,7 @@ protected:
         return 0;
     }
 
-    /// The first object on the farm that stands for the asset.
+    /// Returns the position id of the asset's first object on the farm.
     std::string PositionOf(const std::string& asset) {
         const Answer kinds = player->Get("api/v1/game/positions/game_objects");
         const Answer positions = player->Get("api/v1/game/positions");
@@ -59,7 +59,7 @@ protected:
         return "0";
     }
 
-    /// The form field "data" as a player's program sends it: enciphered with the server's public key.
+    /// Returns `text` as the form field "data", encrypted with the server's public key as the game does.
     std::string Enciphered(const std::string& text) {
         const std::string pem = server.PublicKey();
         BIO* file = BIO_new_mem_buf(pem.data(), int(pem.size()));

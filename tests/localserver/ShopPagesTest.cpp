@@ -1,4 +1,4 @@
-// The pages that the game opens in the browser sell for real.
+// The shop's web pages: what players buy there must reach their barn.
 
 #include "localserver/Play.h"
 
@@ -7,7 +7,7 @@ namespace {
 
 class ShopPages : public Play {
 protected:
-    /// Sends the form of an offer that the page shows.
+    /// Sends the form of an offer, which the page must show.
     std::string Order(const std::string& path, const std::string& offer, const std::string& count) {
         const std::string page = player->Get(path).body;
         EXPECT_NE(page.find("value=\"" + offer + "\""), std::string::npos) << page;
@@ -27,7 +27,7 @@ TEST_F(ShopPages, WhatPlayersCanReadAboutHasWords) {
     EXPECT_NE(player->Get("pages/other").body.find("<h1>other</h1>" + unknown), std::string::npos);
 }
 
-/// The game finds the films of its notices by their places in the list.
+/// The game's notices refer to films by their index in this list.
 TEST_F(ShopPages, EachNoticeHasItsFilm) {
     const Answer films = player->Get("api/v1/youtube_tutorials");
     const std::pair<size_t, const char*> rows[] = {{0, "pull the seeds over it"},

@@ -1,4 +1,4 @@
-// The farm of a first start has something to do everywhere.
+// On Sunny Acre, the farm of a first start, there must be something to do everywhere.
 
 #include <gtest/gtest.h>
 

@@ -1,4 +1,4 @@
-// Money between players, and who they are.
+// Payments between players, and the check of a player's identity.
 
 #include <gtest/gtest.h>
 
@@ -17,7 +17,7 @@ protected:
         pip = std::make_unique<Client>(SignUp("pip"));
     }
 
-    /// Presses a button of a page that holds the player's session.
+    /// Sends a button's form, as a web page does that holds the player's session.
     static std::string Press(const Client& client, const std::string& path, const std::string& values) {
         return client.Post(path, values).body;
     }
@@ -25,7 +25,7 @@ protected:
         return client.Get("api/v2/peatio/account/deposit_address/" + currency).json["address"].Text();
     }
 
-    /// Gives the number under which Rosie has saved it.
+    /// Saves an address for Rosie, and returns its id.
     std::string SaveAddress(const std::string& currency, const std::string& address) {
         const std::string saved =
             player

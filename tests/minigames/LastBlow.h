@@ -1,5 +1,5 @@
 #pragma once
-/// A round is over, and the player still hammers: on every button that he can see, and on Escape.
+/// A round is over, and the player still taps wildly: this must not close the result.
 
 #include "engine/input/Input.h"
 #include "engine/scene/World.h"
@@ -9,7 +9,7 @@
 
 namespace harvale {
 
-/// From 0.1 to 1.1 s after the result has appeared. It must stay.
+/// Presses buttons and Escape for 1 s, from 0.1 s after the result has appeared. The result must stay.
 inline void HammerOn(TestHost& host, const std::string& result) {
     host.UntilVisible(result);
     host.Advance(100ms);
@@ -27,7 +27,7 @@ inline void HammerOn(TestHost& host, const std::string& result) {
         host.Frames(1);
     }
     EXPECT_TRUE(host.IsVisible(result));
-    host.Advance(500ms);  // now he reads it
+    host.Advance(500ms);  // the player pauses to read the result
 }
 
 }  // namespace harvale

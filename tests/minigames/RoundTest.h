@@ -8,7 +8,7 @@ namespace harvale {
 
 struct RoundGame {
     std::string scene;
-    std::string ui;  ///< address of its screens' component, with a point
+    std::string ui;  ///< what all addresses of its elements begin with: "UiManager."
     std::string startBtn, display, pauseBtn, pausePanel;
 };
 inline const RoundGame seedDrop{"Seeding_minigame", "SG_UiHandler.", "startBtn",
@@ -20,8 +20,8 @@ inline const RoundGame whackAMole{"Whackamole_minigame", "UiManager.",  "playBut
 struct RoundEnd {
     const char* what;
     std::function<void()> end;
-    std::string result, leaveBtn;  ///< the result, and how it is left for the start screen
-    std::string answer = "{}";     ///< to the report; "" loses it
+    std::string result, leaveBtn;  ///< addresses of the result, and of the button that leaves it
+    std::string answer = "{}";     ///< the server's answer to the score report; "" drops the request
 };
 
 class RoundTest : public testing::Test {

@@ -1,4 +1,4 @@
-// What seed drop and whack-a-mole have in common: how a round begins, rests, and doesn't begin at all.
+// What seed drop and whack-a-mole have in common: how a round begins, pauses, or fails to begin.
 
 #include "minigames/RoundTest.h"
 

@@ -17,7 +17,7 @@ constexpr int roundSeconds = 15;
 class SeedsTest : public RoundTest {
 protected:
     SeedsTest() : RoundTest(seedDrop) {}
-    /// The drone waits over that hole, or beside all of them.
+    /// Stops the drone over one of the 16 holes, or beside all of them if there is no such hole.
     void HoldDroneOver(size_t hole) {
         const Vec3 place = hole < 16 ? Holes()->Child(hole)->transform.Position() : Vec3(8, 0, 0);
         SeedingGameDrone::instance()->PauseSeed();
@@ -40,13 +40,13 @@ protected:
     void PlantAll(int seeds) {
         for (int i = 0; i < seeds; ++i) DropOver(size_t(i % 16));
     }
-    /// Five seeds have won time already.
+    /// Starts a round in which five seeds have already won extra time.
     void StartLongRound() {
         StartRound();
         for (int i = 0; i < 5; ++i) Game()->ClaimSeed();
         host.Advance(100ms);
     }
-    /// A quest's reward may take the place of the result at once.
+    /// Waits for the result of a won round, or for the quest's reward in its place.
     void UntilWon() {
         const auto isShown = [this] { return host.IsVisible(ui + "resultWinUi") || host.IsVisible(quest + "holder"); };
         for (int i = 0; i < 100 && !isShown(); ++i) host.Advance(100ms);
@@ -92,7 +92,7 @@ TEST_F(SeedsTest, TheRoadLeadsFromTheSignIntoAWonRoundAndBack) {
     TapTheField();
     host.Advance(900ms);
     HoldDroneOver(9);
-    TapTheField();  // this one still falls when the round is won
+    TapTheField();  // this seed still falls when the round is won
     UntilWon();
     EXPECT_EQ(host.Text(ui + "seedCountTxt"), "20/20");
     EXPECT_EQ(Plants(), 16);
@@ -112,7 +112,7 @@ TEST_F(SeedsTest, OnlyAShortTapOnTheFieldDropsASeed) {
     StartLongRound();
     HoldDroneOver(99);
     struct Case {
-        int framesHeld;  // 18 of them take 0.3 s
+        int framesHeld;  // 18 frames take 0.3 s: a longer press is no tap
         Vec2 way;
         size_t seeds;
     };

@@ -1,4 +1,4 @@
-// The signs of the mini-games on the farm: who may tap them, and what their panels say of turns and breaks.
+// The signs of the mini-games on the farm: who may tap them, and how their panels show the turns left or the break.
 
 #include <gmock/gmock.h>
 
@@ -29,7 +29,7 @@ protected:
         host.Advance(2s);
     }
     void AnswerTurns(const std::string& turns) { host.server.Answer(askTurns, R"({"wam": )" + turns + "}"); }
-    /// The server's time, so many minutes from now.
+    /// The server's time in so many minutes, as the server writes it.
     static std::string In(double minutes) {
         return HV_Timer::instance()->GetCurrentTime().AddMinutes(minutes).Text("yyyy-MM-ddTHH:mm:ss") + ".000Z";
     }

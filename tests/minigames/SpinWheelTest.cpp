@@ -1,4 +1,4 @@
-// The daily wheel: what it offers on which day, how a spin ends, and what becomes of answers that fail.
+// The daily wheel: what it offers on which day, how a spin ends, and what happens when requests fail.
 
 #include "minigames/spinwheel/SpinWheelUI.h"
 
@@ -24,7 +24,7 @@ protected:
         : host({.hasSession = true, .time = time}) {}
 
     void OpenWheel() {
-        host.SetSetting(StoredSettingsConst::ASSET_BOUGHT_CONGRATULATION, 1);  // or it comes in between
+        host.SetSetting(StoredSettingsConst::ASSET_BOUGHT_CONGRATULATION, 1);  // else a popup could cover the wheel
         host.GoToFarm();
         host.Advance(1s);
         host.Tap("/GameScene/PlayerFarm/Buildings/Houses/Spin Wheel");
@@ -120,7 +120,7 @@ TEST_F(SpinWheelTest, TwoTapsBuyOneSpinAndALostAnswerIsLookedUp) {
     host.server.ForgetRequests();
     host.Tap(ui + "buyMoreSpinBtn");
     host.Advance(200ms);
-    host.Tap(ui + "buyMoreSpinBtn");  // nobody knows yet whether that was paid
+    host.Tap(ui + "buyMoreSpinBtn");  // a second tap, while it is unclear whether the first one has paid
     host.Release(askWheel);
     host.Advance(1s);
     EXPECT_EQ(Asked("buy_spin"), 1);
@@ -228,7 +228,7 @@ class LateSpinTest : public SpinWheelTest {
 protected:
     LateSpinTest() : SpinWheelTest("2024-05-01 23:58:00") {}
 
-    /// What is left, as it reads while the wheel turns.
+    /// Spins the wheel. Returns the number of spins left that shows while it turns.
     std::string Spin() {
         host.Tap(ui + "spinBtn");
         host.Advance(500ms);
@@ -266,7 +266,7 @@ TEST_F(LateSpinTest, ABoughtSpinIsNotLostAtMidnight) {
     host.Advance(1s);
     host.Tap(ui + "buyMoreSpinBtn");
     host.Advance(2min);
-    Spin();  // with the wheel that was read yesterday
+    Spin();  // with the wheel's data from before midnight
     EXPECT_EQ(host.Text(ui + "spinLeftText"), "1");
     host.Pass(24h);
     host.Tap(ui + "closeBtn");

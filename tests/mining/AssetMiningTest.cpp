@@ -1,4 +1,4 @@
-// Assets are mined: from the start to the barn, with one stage played at the lake and one by a hired miner.
+// Assets are mined, from the start to the barn. The player wins stages at the lake, or hires miners for them.
 
 #include <gmock/gmock.h>
 
@@ -20,7 +20,7 @@ protected:
         OpenPanel();
         host.Tap("text:Active minings");
     }
-    /// For the apple tree, whose card is returned.
+    /// Taps "hire" on the card of the apple tree, and returns the card's address.
     std::string AskForMiners() {
         OpenActive();
         const std::string tree = CardOf<ActiveMineCard>("Apple Tree");
@@ -52,7 +52,7 @@ TEST_F(AssetMiningTest, StagesLeadToTheBarn) {
     MiningJobFishingTask::instance()->TaskResultProcess(true);
     host.UntilVisible("MiningJobFishingTask.reloadBtn");
     host.Advance(1s);
-    host.Tap("MiningJobFishingTask.reloadBtn");  // the server has heard it already
+    host.Tap("MiningJobFishingTask.reloadBtn");  // sends the result again, though the server has it
     host.UntilVisible("MiningJobFishingTask.successPopupBtn");
     host.Advance(1s);
     host.Tap("MiningJobFishingTask.successPopupBtn");
@@ -63,7 +63,7 @@ TEST_F(AssetMiningTest, StagesLeadToTheBarn) {
     host.Tap("MiningAvatarStatus.closeBtn");
     host.Advance(1s);
 
-    // All others go to hired miners, one after the other.
+    // Hired miners play the other stages, one after the other.
     host.GoToFarm();
     OpenActive();
     host.Pass(8h);
@@ -77,7 +77,7 @@ TEST_F(AssetMiningTest, StagesLeadToTheBarn) {
     host.Advance(1s);
     ClosePanel();
 
-    host.Pass(3 * (10min + 8h) + 5min);  // each job waits for a neighbour
+    host.Pass(3 * (10min + 8h) + 5min);  // 3 jobs: each waits for a neighbour, then takes 8 h
     OpenActive();
     host.Tap(CardOf<ActiveMineCard>("Well") + ".collectBtn");
     host.UntilBalance("well", wells + 1);
@@ -213,7 +213,7 @@ TEST_F(AssetMiningTest, MiningsOfAllKindsMayHaveTheSameId) {
                                  "created_at":"2020-01-01 10:20:30","end_at":"2020-01-02 10:20:30"}])");
     Answer("*/gc_assets_mining", R"({"asset":[{"id":7,"asset":"egl","state":"in-progress","time":48,
                                      "createdAt":"2020-01-01 10:20:30","endAt":"2020-01-02 10:20:30"}]})");
-    const DateTime now = HV_Timer::instance()->GetCurrentTime();  // the well would have come by itself long ago
+    const DateTime now = HV_Timer::instance()->GetCurrentTime();  // with an older end the well would be in the barn
     Answer("*/mining_status",
            fmt::format(R"([{{"id":7,"asset_id":"well","status":"in-progress","total_stage":4,"current_stage":4,
                              "updated_at":"{}","end_at":"{}"}}])",

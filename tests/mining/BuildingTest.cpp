@@ -1,4 +1,5 @@
-// The token machine and the hut beside it show that work goes on; the biome leads to where biomes are mined.
+// The token machine and the hut beside it show that minings are running; the biome opens the page where biomes are
+// mined.
 
 #include "core/HV_Timer.h"
 #include "core/PanelRegistry.h"

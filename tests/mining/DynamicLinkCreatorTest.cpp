@@ -18,7 +18,7 @@ constexpr const char *shared = "Come earn $HVX", *problem = TestHost::toast;
 
 class DynamicLinkCreatorTest : public MiningTest {
 protected:
-    /// What has gone to other programs, the player's clipboard among them.
+    /// Shares a job. Returns what the game has sent to other programs and to the clipboard.
     std::string Share(int jobId) {
         host.Outside();
         harvale::Run(DynamicLinkCreator::CreateSharingLinkAsync(jobId, false));

@@ -1,4 +1,4 @@
-// The job board: finding a job, playing for it at the lake, being paid, and what came of earlier ones.
+// The job board: finding a job, playing for it at the lake, being paid, and the results of earlier jobs.
 
 #include "core/PanelRegistry.h"
 #include "core/constants/PanelNames.h"
@@ -30,7 +30,7 @@ protected:
         return "[" + jobs + "]";
     }
     size_t Rows() { return MiningAvatarStatus::instance()->object().GetComponentsInChildren<JobItem>().size(); }
-    /// The farm has loaded, and its panels have popped open.
+    /// Waits until the farm has loaded and its panels have popped open.
     void UntilThere() {
         host.UntilGone("LoadGameData.bgImage");
         host.Advance(1s);
@@ -151,7 +151,7 @@ TEST_F(JobBoardTest, AfterALostAnswerTheSameJobIsTakenAgain) {
     host.UntilScene("Fishing2D");
     ComeBack();
     OpenBoard();
-    MiningAvatarStatus::instance()->ConfirmJobSelection(57, 0, 0);  // a friend's link has led to it: it is on no list
+    MiningAvatarStatus::instance()->ConfirmJobSelection(57, 0, 0);  // as by a friend's link: this job is on no list
     take(57);
 }
 

@@ -1,4 +1,4 @@
-// What the cards of the mining panel make of the server's records.
+// What the cards of the mining panel show for the server's records.
 
 #include "core/HV_Timer.h"
 #include "engine/scene/SceneFile.h"
@@ -19,7 +19,7 @@ protected:
         host.Frames(1);
         return made->GetComponent<Card>();
     }
-    /// A staged mining whose present stage began and ends so many minutes from now.
+    /// A mining whose current stage begins and ends so many minutes from now; negative for the past.
     static ActiveMiningData Mining(const char* status, int stage, double from, double to) {
         const DateTime now = HV_Timer::instance()->GetCurrentTime();
         ActiveMiningData mining;
@@ -75,7 +75,7 @@ TEST_F(MineCardsTest, AssetsTellWhatTheyTakeAndAreWorth) {
         EXPECT_EQ(TextOf(*card, "AssetValueTxt"), text);
     }
 
-    // The hen is paid in HVX, and HVX in USDT, wherever hens are traded.
+    // The card shows the hen's HVX as their value in USDT, whichever currency hens are traded in.
     GcAsset hen;
     hen.asset_id = "atx";
     hen.total_hvx_val = 100;

@@ -1,4 +1,4 @@
-// The mining panel: its ways in, filters, and the way from what the barn holds to collected HVX.
+// The mining panel: how it opens, its filters, and how extracts and goods from the barn become HVX.
 
 #include "mining/panel/MiningPanelUi.h"
 
@@ -143,7 +143,7 @@ TEST_F(MiningPanelUiTest, CardsAreFilteredAndSearched) {
     host.Type("MiningPanelUi.searchField", "spaceship");
     EXPECT_TRUE(host.IsVisible("MiningPanelUi.noSearchFoundMsgs[0]"));
 
-    for (const char* tab : {"text:HVX mining", "text:Asset mining"}) {  // the open one, too
+    for (const char* tab : {"text:HVX mining", "text:Asset mining"}) {  // the open tab, too
         host.Tap("MiningPanelUi.searchBtn");
         host.Tap(tab);
         EXPECT_FALSE(host.IsVisible("MiningPanelUi.searchField")) << "each page begins anew";

@@ -19,7 +19,7 @@ protected:
         host.Advance(1s);
     }
 
-    /// The farm begins anew.
+    /// Loads the farm scene again.
     void ComeBack() {
         World::Get().LoadScene("GameScene");
         host.Frames(2);
@@ -35,7 +35,7 @@ protected:
         host.Advance(1s);
     }
     static double Balance(const std::string& assetId) { return AllAssetsData::instance()->GetAvailableBal(assetId); }
-    /// The address of a card among those that the player sees.
+    /// The address of the first card in the panel for which `isIt` is true.
     template <class Card>
     static std::string CardWhere(const std::function<bool(const Card&)>& isIt) {
         const auto cards = MiningPanelUi::instance()->object().GetComponentsInChildren<Card>();
@@ -55,7 +55,7 @@ protected:
         }
         return names;
     }
-    /// How often the server has been asked for it since `ForgetRequests`, with whatever query unless `path` has one.
+    /// Number of requests for `path` since `ForgetRequests`, with any query unless `path` has one.
     int Requests(const std::string& path) { return host.server.CountRequests("*" + path); }
 
     TestHost host;

@@ -1,4 +1,5 @@
-// Whatever the player starts, hires, cancels or collects: panel and station send it once, and tell how it went.
+// Whatever the player starts, hires, cancels or collects: the mining panel and the station send one request, and show
+// its result.
 
 #include <gmock/gmock.h>
 
@@ -17,7 +18,7 @@ constexpr const char* notAnswered =
 struct Way {
     const char* name;
     const char* path;
-    std::vector<std::string> taps;  // the last one sends it
+    std::vector<std::string> taps;  // the last tap sends the request
 };
 void PrintTo(const Way& way, std::ostream* out) {
     *out << way.name;

@@ -175,7 +175,7 @@ TEST_F(StationTest, OnlyWhatWasConfirmedIsMined) {
     OpenStation();
     host.Tap("text:Asset mining");
     host.UntilVisible("AssetMiningUiItem{2}");
-    host.Advance(500ms);  // the new prices come
+    host.Advance(500ms);  // until the new prices have come
     host.server.Hold(list);
     TapInTurn({"AssetMiningUiItem{2}", "AssetMiningUi.assetMiningContinueBtn", "AssetMiningUi.assetMiningStartBtn",
                "AssetMiningUi.exploreAssetsBtn", "AssetMiningUiItem{1}"});
@@ -188,7 +188,7 @@ TEST_F(StationTest, ALateListLeavesTheBackButtonToTheNextPage) {
     OpenStation();
     host.Tap("text:Asset mining");
     host.UntilVisible("AssetMiningUiItem{2}");
-    host.Advance(500ms);  // the new prices come
+    host.Advance(500ms);  // until the new prices have come
     host.Tap("AssetMiningUiItem{2}");
     host.server.Hold(list);
     host.Advance(61s);
@@ -383,7 +383,7 @@ TEST_F(StationTest, MiningsThatDidNotComeAreOfferedAgain) {
 
 TEST_F(StationTest, TheFeeIsAskedForEachTime) {
     const char* prices = "api/v1/game/config?data=asset_mining";
-    const auto costs = [&](const std::string& fee) {  // "" when nobody can tell
+    const auto costs = [&](const std::string& fee) {  // with an empty fee, the request for prices fails
         host.server.ClearFaults();
         Answer("*/mining_status", R"([{"id":7,"asset_id":"pc","status":"active","total_stage":4,"current_stage":1,
                                       "time_req_per_stage":6}])");
@@ -418,7 +418,7 @@ TEST_F(StationTest, EggsThatComeInMeanwhileCount) {
     host.SetBalance("egg", 12);
     host.UntilText(extract, "Egg (12)");
     host.Type(amount, "7");
-    host.Tap("ExtractAssetCard{0}");  // it is chosen already
+    host.Tap("ExtractAssetCard{0}");  // this extract is chosen already
     host.Advance(1500ms);
     EXPECT_EQ(host.Text(amount), "7");
 }

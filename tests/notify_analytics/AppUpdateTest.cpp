@@ -58,7 +58,7 @@ TEST(AppUpdate, IsToldBeforeSigningIn) {
     host.Tap(later);
     host.UntilGone(later);
     EXPECT_EQ(host.Scene(), "SignIn");
-    World::Get().LoadScene("SignIn");  // he signs in at the next start
+    World::Get().LoadScene("SignIn");  // as at the next start of the game
     host.Frames(3);
     host.SignIn();
     host.UntilScene("GameScene");

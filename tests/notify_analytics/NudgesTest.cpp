@@ -35,7 +35,7 @@ protected:
         const DateTime now = HV_Timer::instance()->GetCurrentTime();
         LoadGameData::instance()->GetUserProfile()->created_at = now.AddMinutes(-minutes).Text(date_form::server);
     }
-    /// What the check says of the farm as it is, once its time is over.
+    /// Runs the check if it is due. Returns the number of notices that it has shown.
     int Tell(const NudgeCheck& check, bool isNewPlayer) const {
         const int before = notices;
         if (check.isDue()) check.tell(isNewPlayer);
@@ -43,7 +43,7 @@ protected:
     }
     static int Stored(const char* key) { return Services::Settings().GetInteger(key); }
     TestHost host;
-    int notices = 0;  // that have arrived
+    int notices = 0;  // shown so far
 };
 
 TEST_F(NudgesTest, RemindersComeAsOftenAsTheyMay) {
@@ -108,7 +108,7 @@ TEST(Nudges, ThePlayerPreparesForSundays) {
     for (const auto& [date, thursday, saturday] :
          {std::tuple("2026-12-30 10:00:00", 0, 0), {"2026-12-31 10:00:00", 1, 0}, {"2027-01-02 10:00:00", 0, 1}}) {
         TestHost host{{.hasSession = true, .time = date}};
-        host.UntilScene("GameScene");  // where, by that date, the end of his trial is told
+        host.UntilScene("GameScene");  // by this date his trial is over, and the farm tells him so
         host.UntilGone("LoadGameData.bgImage");
         EXPECT_EQ(checksForAll[2].isDue(), thursday) << date;
         EXPECT_EQ(checksForAll[3].isDue(), saturday) << date;
@@ -155,7 +155,8 @@ TEST_F(NudgesTest, ANewPlayerWhoStandsAboutIsShownTheGuideOnce) {
 
 TEST_F(NudgesTest, AtMostTwoNudgesReachAnIdlePlayer) {
     const Ref<LoadGameData> loader = LoadGameData::instance();
-    Services::Settings().SetText("send_to_ex_hen_last_shown", "5/1/2020 10:00:00 AM");  // no fresh install
+    // Not a fresh install, in which all offers would have to wait first.
+    Services::Settings().SetText("send_to_ex_hen_last_shown", "5/1/2020 10:00:00 AM");
     AllAssetsData::instance()->launchData->settings.in_app_communications_enabled = 0;
     InAppComsHandler::instance()->StopAllRoutines();
     loader->isInteracting = true;
@@ -212,7 +213,7 @@ TEST(Nudges, OffersWaitEightDaysAfterAFirstStart) {
             EXPECT_FALSE(CheckCondition(nudge)) << nudge.category;
         }
     }
-    // The offer of a well asks for wells, not for solar panels.
+    // The offer of a well is due if the player has no well. Solar panels don't count.
     const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
     catalogue->GetAssetDetails("hvx")->availableBalance = 5000;
     const auto well = std::ranges::find(AllNudges(), std::string_view("send_to_exchange_well_nudging"),

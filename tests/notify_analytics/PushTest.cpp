@@ -1,4 +1,4 @@
-// Notices from outside, and what the server learns of the device.
+// Push notifications, and what the server learns of the device.
 
 #include "engine/host/Services.h"
 #include "engine/platform/RecordingPlatform.h"

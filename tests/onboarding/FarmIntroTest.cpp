@@ -57,7 +57,7 @@ protected:
         host->Advance(6s);
         InAppComsHandler::instance()->isNewPlayer = visit.isNewPlayer;
         if (!visit.isFromRose) {
-            tutorialPort.startIntro();  // as when the profile closes
+            tutorialPort.startIntro();  // as after the player has closed his profile
             host->Advance(1s);
             EXPECT_EQ(Screen(), "") << "not in the lobby";
             host->Tap("Lobby.farmNowButton");
@@ -80,7 +80,7 @@ protected:
         host->Advance(500ms);
     }
     std::string Index() { return std::to_string(std::ranges::find(screens, Screen()) - screens.begin()); }
-    /// Pieces of the display that lie above the shade.
+    /// Names of the controls that the intro shows in front of its dark shade.
     static std::vector<std::string> Lifted() {
         const Ref<FloatingUIHandler> corner = FloatingUIHandler::instance();
         const std::pair<const char*, Ref<GameObject>> pieces[] = {
@@ -261,7 +261,7 @@ TEST_F(FarmIntroTest, OnANewDeviceNobodyIsPromisedGiftsThatHeNoLongerHas) {
 
 class TrialTest : public testing::Test {
 protected:
-    /// So many days after the tutorial.
+    /// Enters the farm so many days after the tutorial.
     void Arrive(int days, bool hasLand = false) {
         host.reset();
         host = std::make_unique<TestHost>(
@@ -318,7 +318,8 @@ TEST_F(TrialTest, TheOfferLeadsToThePacks) {
 
 class LastDayTest : public TrialTest {
 protected:
-    /// The player has a field of the trial, with ripe corn, and no land of a pack. A minute later his trial ends.
+    /// Enters the farm a minute before the trial ends. The player has a trial field with ripe corn, and no land from a
+    /// pack.
     void Arrive() {
         host.reset();
         host = std::make_unique<TestHost>(TestHost::Options{.hasSession = true});

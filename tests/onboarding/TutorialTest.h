@@ -18,7 +18,7 @@ namespace harvale {
 
 class TutorialTest : public testing::Test {
 protected:
-    /// He has completed so many tasks before.
+    /// Enters Rose's farm with `level` tasks of the tutorial completed.
     void Enter(int level, int width = 1280, int height = 720) {
         host.reset();
         host = std::make_unique<TestHost>(TestHost::Options{.width = width, .height = height, .hasSession = true});
@@ -37,7 +37,7 @@ protected:
     std::string Sentence() { return IsShown(words) ? host->Text(words) : ""; }
     static double Balance(const std::string& assetId) { return AllAssetsData::instance()->GetAvailableBal(assetId); }
 
-    /// Does one thing, if anything is asked for now.
+    /// Does the next thing that the tutorial asks for, if any.
     void DoWhatIsAsked() {
         const std::string anywhere = "OnboardingUIEvents.tapToContinue";
         if (IsShown(anywhere)) return host->IsEnabled(anywhere) ? host->Tap(anywhere) : void();
@@ -46,7 +46,7 @@ protected:
         const JsonValue::List tip = host->Read("GoalMark.hand")["screen"].Items();
         host->Do({{"do", "tap"}, {"at", JsonValue::List{tip[0], tip[1]}}});
     }
-    /// The hint's hand leads from the card to the plot. While Rose still speaks, the card is covered.
+    /// Drags the tool from the crop's card to the plot, as the hand shows. Does nothing while the card is covered.
     void PullTool() {
         for (const char* tool : {"[0]", "[3]", "[5]"}) {
             const std::string at = std::string("CropDetailedPanel.tools") + tool;
@@ -57,10 +57,10 @@ protected:
         }
     }
 
-    /// Something is asked for, and the hand shows what.
+    /// Whether the player has to do something, which the hand shows.
     bool IsAsked() { return !IsShown("OnboardingUIEvents.tapToContinue") && IsShown("GoalMark.hand/Hand"); }
 
-    /// Until Rose says that, or `at` shows. Everything that she has said until then.
+    /// Plays until Rose says `sentence`, or `at` shows. Returns everything that she has said.
     std::vector<std::string> PlayUntil(const std::string& at, const std::string& sentence = "") {
         std::vector<std::string> said;
         for (int i = 0; i < 1500; ++i) {
@@ -76,7 +76,7 @@ protected:
     }
     void PlayUntilSaid(const std::string& sentence) { PlayUntil("", sentence); }
 
-    /// From the running task to Rose's farewell, by the screens on which she tells what he has won.
+    /// Plays all tasks that are left, and taps through their rewards, up to Rose's farewell.
     void PlayToTheEnd() {
         const std::string reward = "OnboardingSuccessScreen.taskRewardPanelHolder";
         for (int task = FarmInit::currentTaskIndex; task < 5; ++task) {
@@ -90,7 +90,7 @@ protected:
         host->UntilVisible("ClaimRewardScreen.toGiftsBtn");
     }
 
-    /// A new player, Nora.
+    /// Signs up a new player named Nora.
     void SignUp() {
         host->Tap("SignUpForm.goRegisterButton");
         host->Advance(500ms);
@@ -103,7 +103,7 @@ protected:
         host->Type("SignUpForm.signupOtpIF", host->server.LastCode("nora@clover.farm"));
         host->Tap("SignUpForm.signupOtpSubmit");
     }
-    /// On the own farm one question follows the other, and then Rose shows him round.
+    /// Answers the questions that open one after the other on his own farm, then skips Rose's intro.
     void SettleIn() {
         host->UntilVisible("FarmNameChecker.continueBtn");
         host->Type("FarmNameChecker.farmNameInputField", "Clover Field");
@@ -126,7 +126,7 @@ protected:
         host->UntilVisible("Lobby.farmNowButton");
         EXPECT_FALSE(*FarmInit::isRedirectionFromRoseFarm);
     }
-    /// From the last gift to the own farm.
+    /// Goes on from the last gift to his own farm.
     void LeaveRose() {
         host->UntilText("ClaimRewardScreen.congratulationsText", "Well done, Nora!");
         host->Tap("ClaimRewardScreen.toGiftsBtn");
@@ -136,7 +136,7 @@ protected:
         host->UntilGone("LoadGameData.bgImage", 30s);
     }
 
-    /// What the game has told the server about the tutorial: "1 2".
+    /// The levels of the tutorial that the server was sent, such as "1 2 ".
     std::string ToldLevels() {
         std::string levels;
         for (const auto& request : host->server.Requests()) {
@@ -148,7 +148,7 @@ protected:
     }
 
     const std::string words = "OnboardingUIEvents.dialogueText";
-    std::function<void()> onAsked;  ///< once for each sentence, before the player does what it asks for
+    std::function<void()> onAsked;  ///< called once for each sentence, before the player does what it asks for
     std::string askedFor;
     std::unique_ptr<TestHost> host;
 };

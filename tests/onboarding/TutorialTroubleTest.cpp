@@ -1,5 +1,5 @@
-// What can come in between while Rose leads a player: wrong taps, another window, a lost connection, news from the
-// server, something that isn't there.
+// What can disturb the tutorial: wrong taps, a resized window, a lost connection, news from the server, missing
+// objects.
 
 #include <gmock/gmock.h>
 
@@ -37,7 +37,7 @@ protected:
         }
         return false;
     }
-    /// Rose doesn't speak over what she shows, nor stand before it.
+    /// Expects that neither Rose nor her speech covers what she points at.
     void ExpectGoalInView() {
         const JsonValue::List goal = host->Read("GoalMark.ring")["screen"].Items(),
                               speech = host->Read("OnboardingUIEvents.roseDisplayRect")["screen"].Items();
@@ -59,7 +59,7 @@ protected:
         }
     }
     void TapAt(Vec2 place) { host->Do({{"do", "tap"}, {"at", JsonValue::List{place.x, place.y}}, {"hold", 0.03}}); }
-    /// All over the window, wherever nothing is asked for.
+    /// Taps all over the window, except where the player is asked to tap.
     void TapEverythingElse(int width, int height) {
         const std::string sentence = Sentence();
         host->Advance(500ms);
@@ -121,7 +121,7 @@ TEST_F(TutorialTroubleTest, TheHandStaysOnItsGoalWhenTheWindowChanges) {
         host->Frames(2);
     };
     GoOn(0);
-    PlayToTheEnd();  // by taps at the tip of its finger
+    PlayToTheEnd();  // taps where the hand's finger points
 }
 
 TEST_F(TutorialTroubleTest, WithoutAConnectionOnlyTheClaimHasToWait) {
@@ -141,7 +141,7 @@ TEST_F(TutorialTroubleTest, BalancesFromTheServerDoNotReachThePracticeFarm) {
     GoOn(2);
     host->server.SetBalance("coc", 777);
     for (int i = 0; i < 30; ++i) host->Do({{"do", "wait"}, {"ms", 20}}), host->Frames(2);
-    host->Advance(61s);  // it also asks for them once a minute
+    host->Advance(61s);  // the game also asks for its balances once a minute
     EXPECT_EQ(Balance("coc"), 20);
 }
 
@@ -197,7 +197,7 @@ TEST_F(TutorialTroubleTest, AssetsMayHaveOtherNamesAndMilkMayBeMissing) {
     EXPECT_FALSE(PanelRegistry::IsOpen(PanelNames::MINING));
 }
 
-/// They tap here and there and press Escape, beside what they are asked for.
+/// The player also taps at random and presses Escape, besides what he is asked to do.
 TEST_F(TutorialTroubleTest, ClumsyHandsReachTheGifts) {
     for (int task = 0; task < 5; ++task) {
         for (const uint32_t seed : {1, 2, 3}) {

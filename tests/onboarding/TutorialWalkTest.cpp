@@ -1,4 +1,4 @@
-// The whole tutorial, by taps where the hand stands.
+// Plays the whole tutorial by taps where the hand points.
 
 #include <gmock/gmock.h>
 

@@ -1,5 +1,5 @@
-// The real program that shows pages, on a real display: what the player's session may and may not reach, and a purchase
-// from the open shop page to the barn.
+// Runs the program that shows web pages, on a virtual display: which sites get the player's session, and how a purchase
+// on the shop's page reaches the barn.
 
 #include <httplib.h>
 
@@ -22,7 +22,7 @@ namespace {
 
 using Kind = PageEvent::Kind;
 
-/// What is killed by an impatient system, say: the program that shows the pages.
+/// Kills the program that shows the pages, as a system short of memory may.
 void KillProgram() {
     std::ifstream children("/proc/self/task/" + std::to_string(getpid()) + "/children");
     for (int process = 0; children >> process;) {
@@ -48,7 +48,7 @@ protected:
         desktop = std::make_unique<Desktop>();
     }
 
-    /// However long it takes, which may be minutes on a busy machine. What never comes is ended by ctest.
+    /// Waits without a limit: a busy machine may take minutes. If the condition never comes true, ctest ends the test.
     template <class Condition>
     static void Until(Condition condition) {
         while (!condition()) std::this_thread::sleep_for(10ms);
@@ -59,7 +59,7 @@ protected:
 
 // --- Sites -----------------------------------------------------------------------------------------------------------
 
-/// A web site whose first script tells what it finds in the local storage. Below /to? it sends visitors elsewhere.
+/// A web site whose first script reports what it finds in the local storage. Its page /to redirects to another address.
 class Site {
 public:
     Site() {
@@ -70,7 +70,8 @@ public:
             reply.set_content("PK", "application/zip");
         });
         server.Get("/greedy", [](const httplib::Request&, httplib::Response& reply) {
-            // The next try waits for the count: behind hundreds of files it would not get through.
+            // Each try waits until the site has counted the one before: behind hundreds of downloads, the count would
+            // never arrive.
             reply.set_content(R"(<body><script>
                 let tries = 0;
                 const goOn = () => {
@@ -135,12 +136,12 @@ protected:
 
     /// How often the system's browser was started.
     size_t CountOpened() const { return ReadFile(opened).value_or("").size(); }
-    /// Hands on what the page wants of the game, and tells how often it has tried.
+    /// Handles the page's next event. Returns how often the page has tried to start a download.
     int Tries() {
         page->NextEvent();
         return std::atoi(own.Told("greedy").c_str());
     }
-    /// Until it was that often, and the page has tried a hundred times more.
+    /// Waits until the system's browser was started `count` times, then for 100 more tries of the page.
     void UntilOpened(size_t count) {
         Until([&] { return Tries() > 0 && CountOpened() >= count; });
         const int enough = Tries() + 100;
@@ -149,7 +150,7 @@ protected:
 
     const TemporaryFolder folder;
     const std::string opener = folder.path + "/opener", opened = folder.path + "/opened";
-    Site own, other;  // on the same host: only the port tells them apart
+    Site own, other;  // both on one host: only their ports differ
     std::unique_ptr<DesktopBrowser> browser;
     std::unique_ptr<InsidePage> page;
 };
@@ -228,7 +229,7 @@ TEST_F(PageTest, KeepsItsKeysAndComesBackAfterItsProgramHasDied) {
 
 // --- The game --------------------------------------------------------------------------------------------------------
 
-/// Keeps hold of the game's page, to press its buttons.
+/// Keeps a pointer to the page that the game opens, so that the test can press its buttons.
 struct WatchedBrowser final : Browser {
     explicit WatchedBrowser(uint64_t window) : real(window, {.opener = "/bin/false"}) {}
     std::unique_ptr<InsidePage> OpenInside(const Rect& frame, PageGreeting greeting) override {

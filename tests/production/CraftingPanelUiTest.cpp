@@ -38,7 +38,7 @@ protected:
         host.Tap("CraftingPanelUi.craftBtn");
         host.Frames(2);
     }
-    /// The ingredient at that place of "ProExtracts" or "Extracts".
+    /// Chooses an ingredient by its group, "ProExtracts" or "Extracts", and its place there.
     void Choose(const std::string& group, int place) {
         host.Tap("CraftingPanelUi.craftExtractsPage/Groups/" + group + "/Cards/" + std::to_string(place));
         host.Frames(2);
@@ -52,7 +52,7 @@ protected:
     std::string UsedUp(int place) {
         return host.Text("CraftingPanelUi.usedUpLines/" + std::to_string(place) + "/Value");
     }
-    /// What the popup over the page says; it is closed then.
+    /// Closes the popup over the page, and returns what it said.
     std::string Told() {
         host.UntilVisible("CraftingPanelUi.messageTitle");
         host.Advance(500ms);

@@ -143,7 +143,7 @@ TEST_F(ProducerCardTest, WithoutAUnitItLeadsToOne) {
     AllAssetsData::instance()->updateAssetBalance("spw", 0, 0);
     SetForSale("spw", true);
     Open(panel);
-    AllAssetsData::instance()->updateAssetBalance("spw", 1, 0);  // he buys one, and comes back
+    AllAssetsData::instance()->updateAssetBalance("spw", 1, 0);  // he buys a solar panel and comes back
     host.Advance(1s);
     EXPECT_TRUE(host.IsVisible("ExtractPanelOnAsset.deployPanelUI"));
     EXPECT_TRUE(host.IsVisible("AssetOptionsUi.holder"));

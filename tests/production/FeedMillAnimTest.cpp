@@ -11,7 +11,7 @@ namespace {
 class FeedMillAnimTest : public ProducersTest {
 protected:
     static Ref<GameObject> Part(const std::string& name) { return FeedMillAnim::instance()->object().FindBelow(name); }
-    /// "x 2", or "" for a ruin.
+    /// The number of mills that shows, such as "x 2"; "" for a ruin.
     std::string Shown() {
         const Ref<Text> count = Part("QtyTxt")->GetComponent<Text>();
         EXPECT_NE(count->IsObjectActive(), Part("Broken")->IsActive());

@@ -41,7 +41,7 @@ protected:
         host.Tap("NewGrindingManager.feedStartBtn");
         host.Frames(2);
     }
-    /// To the list of mills, with 10 corn.
+    /// Opens the list of mills, with 10 corn to grind.
     void GoToMills() {
         OpenMill();
         Next();
@@ -272,7 +272,7 @@ TEST_F(FeedMillTest, AnOrderLeadsToItsPageOnceThatHasSomethingToShow) {
 }
 
 TEST_F(FeedMillTest, MillsThatFailLateAreNotTold) {
-    const auto press = [](const std::string& button) {  // sooner than any answer
+    const auto press = [](const std::string& button) {  // at once, before any answer can come
         Address::Find("NewGrindingManager." + button).object->GetComponent<class Button>()->Press();
     };
     for (const char* leave : {"backBtn", "closeBtn"}) {
@@ -330,7 +330,7 @@ TEST_F(FeedMillTest, OrdersCountDownAndGoWhenTheyAreDone) {
                        R"({"cropGrindings":[{"cropAsset":"aft","cropAmount":13,"fee":0.2,"grindingTime":5}]})", 0);
     host.Tap("NewGrindingManager.newMakeFeedbtn");
     host.Tap("NewGrindingManager.activeGrindingBtn");
-    host.Advance(20min + 1s);  // in whose last frame it is asked for, which the next fault would spoil
+    host.Advance(20min + 1s);  // 1 s more than needed, for the reply to the last request
     EXPECT_EQ(shown(), (Times{{"13", "In Queue"}})) << "whatever its row has counted before";
     host.server.ClearFaults();
     host.server.Drop("*/grinding_status", 0);
@@ -392,7 +392,7 @@ TEST_F(FeedMillTest, TheWarningWaitsWhileAPanelIsOpen) {
     PanelRegistry::CloseAll();
     host.Advance(1s);
     EXPECT_FALSE(host.IsVisible("PopupPanel.popupMessage"));
-    Clock::Get().SetTimeScale(100);  // half an hour until the next look
+    Clock::Get().SetTimeScale(100);  // speeds up the half hour until the next check
     host.UntilVisible("PopupPanel.popupMessage", 30s);
     Clock::Get().SetTimeScale(1);
 }

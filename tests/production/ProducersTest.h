@@ -1,5 +1,5 @@
 #pragma once
-/// The own farm with its wells, lake, panel and turbine.
+/// The player's farm with its wells, lake, solar panel and wind turbine.
 
 #include <gmock/gmock.h>
 
@@ -16,7 +16,7 @@ protected:
     static Ref<StorageStructure> Find(const std::string& assetId) {
         return StorageStructManager::FindStructure(assetId);
     }
-    /// As if the server had said that this waits there. The rule: 10 each 6 minutes.
+    /// Sets how much waits in a producer, as if the server had said so. The producer makes 10 units every 6 minutes.
     static void Hold(const Ref<StorageStructure>& structure, float amount, int capacity = 25) {
         StorageCollect stored = *structure->GetStorageCollect();
         stored.collectedAmount = amount;

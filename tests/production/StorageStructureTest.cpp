@@ -171,7 +171,7 @@ TEST_F(ProducersTest, OrdersWaitForEachOtherAndLeaveTheMenuOfOthersOpen) {
 
 class CollectTest : public ProducersTest {
 protected:
-    /// The farmer is done at once.
+    /// Ends the farmer's chore at once, as if it was done.
     static void FinishChore() {
         const std::function<void()> done = AvatarTask::instance()->tasks.front().action;
         AvatarTask::instance()->tasks.clear();
@@ -198,7 +198,7 @@ TEST_F(CollectTest, AfterEveryAnswerItHoldsWhatTheServerSays) {
         host.Advance(1s);
         row.goWrong();
         StorageCollect tooMuch = *well->GetStorageCollect();
-        tooMuch.collectedAmount = 240;  // the game may count a little ahead of the server
+        tooMuch.collectedAmount = 240;  // more than the server has: the game may count ahead
         well->UpdateStorage(tooMuch);
         well->RequestCollectResources();
         FinishChore();

@@ -1,5 +1,5 @@
 #pragma once
-/// Compares a request that a server got with its row.
+/// Checks that the server received the request that an `EndpointRow` describes.
 
 #include <gtest/gtest.h>
 

@@ -1,5 +1,5 @@
-// All operations against a server that answers what it is told: what each sends, what it makes of a good reply, and
-// that no failure keeps any of them from ending with a response.
+// Runs every operation of `HV_Requests` against a server with prepared replies: each must send the right request, read
+// a good reply, and return a response after every failure.
 
 #include <gmock/gmock.h>
 
@@ -13,7 +13,7 @@
 namespace harvale {
 namespace {
 
-/// Whether the value has everything that the other one has.
+/// True if `value` has everything that `wanted` has, at every depth.
 bool Covers(const JsonValue& value, const JsonValue& wanted) {
     if (!wanted.IsObject() && !wanted.IsList()) return value == wanted;
     if (value.kind() != wanted.kind() || value.Items().size() != wanted.Items().size()) return false;
@@ -41,7 +41,7 @@ TEST_F(EndpointTest, EachSendsItsRequestAndReadsItsReply) {
     std::set<const localserver::Endpoint*> asked;
     for (const EndpointRow& row : table) {
         SCOPED_TRACE(row.operation);
-        const bool asksTwice = std::string_view(row.request).starts_with("DELETE ");  // then for what is left
+        const bool asksTwice = std::string_view(row.request).starts_with("DELETE ");  // then reloads the list
         standIn.Reply(asksTwice ? "" : row.reply, asksTwice ? 204 : 200);
         standIn.ThenReply(row.reply);
         const Seen seen = Ask(row);
@@ -63,7 +63,7 @@ TEST_F(EndpointTest, EachSendsItsRequestAndReadsItsReply) {
     }
 }
 
-/// A spoilt reply, and what nearly all operations make of it.
+/// A faulty reply, and the response that nearly all operations return for it.
 struct Failure {
     int status;
     const char* body;
@@ -155,7 +155,7 @@ TEST_F(EndpointTest, ASuccessWithoutDataIsOneForDeedsButNoAnswerToAQuestion) {
     }
 }
 
-/// Puts something else in the place of the first list, or takes it out. False when there is none.
+/// Replaces the first list in `value`, or removes it if there is no `instead`. False when there is no list.
 bool SpoilList(JsonValue& value, const std::optional<JsonValue>& instead) {
     if (value.IsList()) return value = instead.value_or(JsonValue()), true;
     if (!value.IsObject()) return false;
@@ -207,7 +207,7 @@ TEST_F(EndpointTest, AFewReadTheirDataWhateverTheEnvelopeSays) {
     for (const EndpointRow& row : table) {
         SCOPED_TRACE(row.operation);
         const std::string refused = ReplaceAll(row.reply, R"("success":true)", R"("success":false)");
-        if (refused == row.reply) continue;  // the exchange sends no envelope
+        if (refused == row.reply) continue;  // replies of the exchange have no envelope
         standIn.Reply(refused);
         const Seen seen = Ask(row);
         EXPECT_EQ(seen.success, row.own.trustsData);

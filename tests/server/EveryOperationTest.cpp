@@ -1,4 +1,4 @@
-// All operations against the local server, on a farm that has what they need.
+// Runs every operation of `HV_Requests` against the local server, on a farm with enough of everything.
 
 #include <gmock/gmock.h>
 
@@ -37,11 +37,11 @@ protected:
                                   "coc", "cos", "fcl", "ocl", "at"}) {
             server.SetBalance(asset, 1e6);
         }
-        // Each of them looks after one egg.
+        // Several heroes of each kind, since each can look after only one egg at a time.
         for (const char* hero : {"chi", "hlr"}) server.SetBalance(hero, 3);
     }
 
-    /// The operation of a row that names what this farm does not have, done so that it succeeds.
+    /// Runs the row's operation on things that this farm has: the row's own ids may not exist here.
     Seen DoWhatIsPossible(const EndpointRow& row) {
         const auto deed = deeds.find(row.Name());
         return deed == deeds.end() ? Seen{} : deed->second(*this);
@@ -78,7 +78,7 @@ private:
     }
     int Breed() { return Get(Ask().StartNewBreeding("chi", "hlr", "GEN_1_B", 4)).id; }
 
-    std::string secret;  ///< of the authenticator app
+    std::string secret;  ///< key for the codes of the authenticator app
 };
 
 const std::map<std::string, Seen (*)(EveryOperationTest&)> EveryOperationTest::deeds = {
@@ -172,7 +172,7 @@ const std::map<std::string, Seen (*)(EveryOperationTest&)> EveryOperationTest::d
          const int mine = farm.StartMine();
          farm.Get(farm.Ask().PostMiningJob(mine, 1, false, true));
          Seen seen;
-         // A finished asset comes to the barn by itself after a quarter of an hour.
+         // Tries every 10 minutes: a quarter of an hour after it is finished, the asset goes to the barn by itself.
          for (int i = 0; i < 200 && !seen.success; ++i) {
              farm.server.StepTime(10min);
              seen = farm.Try(farm.Ask().CollectAssetFromMining(mine));

@@ -1,5 +1,5 @@
 #pragma once
-/// The least launch data that the game can start with.
+/// The smallest launch data with which the game can start.
 
 namespace harvale {
 

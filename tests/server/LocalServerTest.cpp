@@ -1,4 +1,4 @@
-// What the client and the local server's own pages know of each other.
+// Web pages of the local server: every page that the game opens must exist, and must know the player.
 
 #include "LocalServerTest.h"
 
@@ -14,7 +14,7 @@ namespace {
 
 class PagesTest : public LocalServerTest {
 protected:
-    /// As the player sees it whose session `profile` is.
+    /// Returns the page as the game opens it, with the player's session in `profile`.
     std::string Page(const std::string& path) {
         std::optional<std::string> page;
         http.Send({.url = server.Url() + path + "?profile=" + profile},
@@ -28,7 +28,7 @@ protected:
     const std::string profile = PercentEncode(*SecureMessage::StringCipher::Encrypt(requests()->GetToken()));
 };
 
-/// All addresses in the text that begin so, without what follows the path.
+/// Adds all addresses in the text that start with `begin`, without their queries.
 void Collect(const std::string& text, const std::string& begin, std::set<std::string>& addresses) {
     for (size_t at = text.find(begin); at != std::string::npos; at = text.find(begin, at + 1))
         addresses.insert(text.substr(at, text.find_first_of("\\\"?{", at) - at));
@@ -39,7 +39,7 @@ TEST_F(PagesTest, WhateverTheGameOpensHasWords) {
     Collect(Page("api/v1/game/launch"), "pages/", addresses);
     Collect(Encode(Deployment::Current()).ToJson(), "pages/", addresses);
     Collect(*ReadFile("scenes/hud/sharing/SocialPanel.json"), "community/", addresses);
-    addresses.erase("pages/");  // the support site, of which the game only opens the tickets
+    addresses.erase("pages/");  // start of the support site's address; the game opens only its tickets
     EXPECT_GT(addresses.size(), 60U);
     for (const std::string& address : addresses)
         EXPECT_EQ(Page(address).find("</h1><p>This page belongs"), std::string::npos) << address;

@@ -1,5 +1,5 @@
 #pragma once
-/// The request client and the local server in one program.
+/// Runs the request client and the local server in one program.
 
 #include "ServerTest.h"
 #include "localserver/LocalServer.h"
@@ -20,7 +20,7 @@ protected:
     }
     void SignIn() { settings.SetText("token", server.OwnSession().token); }
 
-    /// The data of an operation that must succeed.
+    /// Waits for an operation that must succeed, and returns its data.
     template <class T>
     T Get(Task<ResponseOf<T>> task) {
         ResponseOf<T> reply = Wait(std::move(task));

@@ -1,5 +1,5 @@
-// What single operations do besides sending and reading: sessions, checks of what was typed, the practice farm,
-// reports.
+// What some operations do besides sending a request and reading the reply: sessions, checks of the player's input, the
+// practice farm, encrypted reports.
 
 #include <gmock/gmock.h>
 
@@ -21,7 +21,7 @@
 
 namespace harvale {
 
-/// Stands for the catalogue's record, which this folder never looks into.
+/// Replaces the real record, whose members `server` never reads.
 struct AssetDetails {};
 
 namespace {

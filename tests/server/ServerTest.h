@@ -1,5 +1,5 @@
 #pragma once
-/// The request client in a small world of its own, and a server that answers what it is told.
+/// Runs the request client in a world without a game, against a server with prepared replies.
 
 #include <gtest/gtest.h>
 
@@ -21,19 +21,19 @@
 
 namespace harvale {
 
-/// Remembers what it was asked.
+/// A server that sends prepared replies and records the requests.
 class StandIn {
 public:
     StandIn() : server(0, {.answer = [this](const localserver::HttpRequest& request) { return Answer(request); }}) {}
 
     std::string Url() const { return fmt::format("http://127.0.0.1:{}/", server.port()); }
 
-    /// What all requests from now on get.
+    /// Sets the reply to all requests from now on.
     void Reply(std::string body, int status = 200) {
         const std::lock_guard lock(mutex);
         replies = {{status, std::move(body)}};
     }
-    /// What they get after the reply before it has been given once.
+    /// Adds a reply for later requests: the one added before it is then sent only once.
     void ThenReply(std::string body, int status = 200) {
         const std::lock_guard lock(mutex);
         replies.push_back({status, std::move(body)});
@@ -58,7 +58,7 @@ private:
     localserver::HttpServer server;
 };
 
-/// The server's end of the ciphers.
+/// The server's key for encrypted reports.
 inline localserver::ReportKey& TestKey() {
     static localserver::ReportKey key("");
     return key;
@@ -82,7 +82,7 @@ protected:
         ProcessValues::ResetAll();
     }
 
-    /// Talks to a server that enciphered reports can be sent to.
+    /// Connects to the server at `url`, with the keys for encrypted reports.
     static void TalkTo(const std::string& url) {
         Deployment deployment = Deployment::OnOneServer(url);
         deployment.publicKey = TestKey().PublicKey();
@@ -92,7 +92,7 @@ protected:
 
     Ref<HV_Requests> requests() { return HV_Requests::instance(); }
 
-    /// The result of an operation, once the server has answered.
+    /// Waits for an operation, and returns its result.
     template <class T>
     T Wait(Task<T> task) {
         while (!task.IsDone()) {

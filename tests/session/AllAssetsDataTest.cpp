@@ -14,7 +14,7 @@ using testing::Field;
 using testing::IsEmpty;
 using testing::SizeIs;
 
-/// Five assets with what the exchange, the store and the farm say of them.
+/// Loads five assets, with their prices, their balances and their places on the farm.
 class AllAssetsDataTest : public SessionTest {
 protected:
     void Enter() {
@@ -77,11 +77,11 @@ TEST_F(AllAssetsDataTest, PricesFollowTheMarketsInTheirOrder) {
         const char* market;
         size_t markets;
     } cases[] = {
-        {"cowt", 5.5, "usdt", "cowthvx", 2},    // the first price, the preferred market
-        {"coc", 2, "hvx", "cochvx", 2},         // the first one has no price
-        {"egg", 9, "trx", "eggusdt", 2},        // the first one's cannot be read
-        {"milk", 0, "", "", 0},                 // an unknown currency
-        {"water", 0.25, "trx", "watertrx", 1},  // what follows a bad entry has its price
+        {"cowt", 5.5, "usdt", "cowthvx", 2},    // the first market's price, but HVX is the preferred market
+        {"coc", 2, "hvx", "cochvx", 2},         // the first market has no price
+        {"egg", 9, "trx", "eggusdt", 2},        // the first market's price can't be read
+        {"milk", 0, "", "", 0},                 // its only market has an unknown currency
+        {"water", 0.25, "trx", "watertrx", 1},  // the broken entries before it do no harm
     };
     for (const auto& expected : cases) {
         SCOPED_TRACE(expected.asset);

@@ -24,7 +24,7 @@ protected:
     }
     static int DeviceLevel() { return Services::Settings().GetInteger(StoredSettingsConst::PLAYER_ONBOARDING_LEVEL); }
 
-    /// The levels that the server was told.
+    /// Returns the tutorial levels that the game has sent to the server since the last call.
     std::vector<std::string> TakeLevels() {
         std::vector<std::string> levels;
         for (const auto& request : server.Requests()) {

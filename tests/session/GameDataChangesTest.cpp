@@ -86,7 +86,7 @@ TEST_F(GameDataChangesTest, APlacedObjectHasOnePositionWhoeverTellsOfIt) {
     catalogue()->RemoveUnDeployedAsset({.positionId = 999, .id = "scl"});
     EXPECT_THAT(positions, SizeIs(before));
 
-    // The practice farm's positions have no ids.
+    // Positions on the practice farm have no ids: two at the same place are one.
     for (const char* place : {"{x:1,y:2}", "{x:1,y:2}", "{x:3,y:4}"})
         catalogue()->UpdateObjectPositions({.position = place});
     EXPECT_THAT(positions, SizeIs(before + 2));

@@ -28,7 +28,7 @@ std::string Scene() {
 class LoadGameDataTest : public SessionTest {
 protected:
     float Bar() { return Object("Filling").GetComponent<Image>()->FillAmount(); }
-    /// Goes on until the page offers the way back.
+    /// Waits until the loading page offers to try again.
     void UntilFailed() {
         Until([&] { return IsShown("TryAgain"); });
         EXPECT_FALSE(IsShown("Progress"));
@@ -36,7 +36,7 @@ protected:
 };
 
 TEST_F(LoadGameDataTest, EachStepWaitsForTheOneBefore) {
-    // One reply of each step is held back. Meanwhile the page stands still and nothing else is asked.
+    // Holds back one reply of each step. Until it arrives, the page must not change, and nothing else may be requested.
     const struct {
         const char* held;
         size_t requests;
@@ -162,7 +162,7 @@ TEST_F(LoadGameDataTest, AReloadKeepsWhatIsThereUntilTheNewHasCome) {
     ASSERT_THAT(*healths, Not(IsEmpty()));
     const auto before = healths->size();
 
-    // A load that fails in between changes nothing, and the next run begins without its mark.
+    // A failed reload keeps the old list, and the next reload resets `isApiFailed`.
     server.Fail("*/health_status");
     harvale::Run(catalogue()->RefetchAnimalHealth());
     EXPECT_EQ(healths->size(), before) << "while the server is asked";
@@ -251,7 +251,7 @@ TEST_F(LoadGameDataTest, AnEndlessListOfBalancesIsReadInOneGo) {
     }
     entries.pop_back();
     server.Answer("*/asset_balances", R"({"balances":[)" + entries + "]}");
-    const std::clock_t before = std::clock();  // the processor's time, however busy the machine is
+    const std::clock_t before = std::clock();  // CPU time, on which other programs have no influence
     harvale::Run(loader()->ReloadAssetsBalance());
     Until([] { return catalogue()->GetAvailableBal("water") == 7; });
     EXPECT_LT(std::clock() - before, 10 * CLOCKS_PER_SEC);

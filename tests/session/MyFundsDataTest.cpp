@@ -13,11 +13,11 @@ using testing::IsEmpty;
 using testing::Not;
 using testing::SizeIs;
 
-/// A farm with 200 HVX, 2 cows and some eggs, and an exchange that trades them for different currencies.
+/// Starts a farm with 200 HVX, 2 bulls and 7 coins, and an exchange that trades in several currencies.
 class MyFundsDataTest : public SessionTest {
 protected:
     void Enter() {
-        // The exchange itself is silent.
+        // Refuses the exchange's streams, whose messages would change the prices and balances below.
         server.Fail("api/v2/ranger/private", 503, 0);
         server.Answer("*/assets/list", R"({"assets": [
             {"id": "hvx", "name": "HVX"}, {"id": "trx", "name": "TRX"}, {"id": "bb", "name": "Bull"},

@@ -17,7 +17,7 @@ using testing::Field;
 using testing::Gt;
 using testing::Pair;
 
-/// On the practice farm, with crops 1, 2 and 5.
+/// Opens the practice farm with three crops, whose ids are 1, 2 and 5.
 class PracticeFarmTest : public SessionTest {
 protected:
     PracticeFarmTest() {

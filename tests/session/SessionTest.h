@@ -1,5 +1,5 @@
 #pragma once
-/// The running game, as far as the farm's entry, with a game server of its own. The player is signed in.
+/// Runs the game up to an empty farm scene, with a game server of its own. The player is signed in.
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
@@ -38,7 +38,7 @@ protected:
     void Advance(double seconds) {
         for (double left = seconds; left > 1e-6; left -= 1.0 / 60) program->Frame();
     }
-    /// Steps until that holds, and gives the seconds that it took.
+    /// Plays until `condition` holds, and returns the game seconds that it took.
     template <class Condition>
     double Until(Condition condition, double longest = 10) {
         double taken = 0;
@@ -47,7 +47,7 @@ protected:
         return taken;
     }
 
-    /// The loading scene, at its first frame.
+    /// Loads the loading scene, and plays its first frame.
     void EnterLoading() {
         World::Get().LoadScene("Loading");
         program->Frame();
@@ -60,8 +60,8 @@ protected:
     static Ref<LoadGameData> loader() { return LoadGameData::instance(); }
     static Ref<AllAssetsData> catalogue() { return AllAssetsData::instance(); }
 
-    /// What the server was asked since the last call, without the API's origin and in any order of arrival. The
-    /// exchange's streams, which open when they like, are left out.
+    /// Returns the paths of all requests since the last call, in any order. Leaves out the exchange's streams, which
+    /// may open at any time.
     std::vector<std::string> TakePaths() {
         std::vector<std::string> paths;
         for (const auto& request : server.Requests()) {
@@ -70,19 +70,19 @@ protected:
         server.ForgetRequests();
         return paths;
     }
-    /// Lets a held reply go, and waits until it is here.
+    /// Releases a held reply, and waits until it has arrived.
     void Release(const std::string& path) {
         server.Release(path);
         EXPECT_TRUE(Services::Http().WaitFor(std::chrono::seconds(10))) << "no reply";
     }
-    /// What the server answers to anybody.
+    /// Returns what the server replies to a GET request without a session.
     std::string Fetch(const std::string& path) {
         std::string body;
         Services::Http().Send({HttpVerb::Get, server.Url() + path}, [&](const HttpReply& reply) { body = reply.body; });
         while (body.empty() && Services::Http().WaitFor(std::chrono::seconds(10))) Services::Http().Poll();
         return body;
     }
-    /// As the exchange does: without an envelope.
+    /// Sets a reply without the usual envelope, as the exchange sends them.
     void AnswerBare(const std::string& path, const std::string& body, int times = 0) {
         server.AddFault({.path = path, .kind = Fault::Kind::Body, .times = times, .body = body});
     }
@@ -98,7 +98,8 @@ protected:
     }
     static bool IsShown(const std::string& name) { return Object(name).IsActive(); }
 
-    /// All scene files but for the farm itself, which features above this folder fill.
+    /// Makes a folder with all scene files but an almost empty farm: the real one needs components that `session`
+    /// doesn't know.
     std::string ScenesWithBareFarm() {
         const std::filesystem::path scenes = folder.path + "/scenes";
         std::filesystem::create_directories(scenes / "farm");

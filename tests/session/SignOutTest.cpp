@@ -44,7 +44,7 @@ TEST_F(SignOutTest, SeveralRefusalsOfOneSessionEndItOnce) {
     EXPECT_THAT(events, ElementsAre("app_session_intervals", "session_time"));
 }
 
-/// As after his account was deleted.
+/// A player who deletes his account is forgotten before he is signed out.
 TEST_F(SignOutTest, ThePlayerMayBeForgottenBeforeHeLeaves) {
     EnterFarm();
     LoadGameData::ForgetPlayer();

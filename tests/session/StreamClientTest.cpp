@@ -17,7 +17,7 @@ protected:
         EnterFarm();
         ASSERT_TRUE(Comes([this] { return server.WaitForStreams(2, 0ms); }));
     }
-    /// Frames go on in real time: the streams do, too.
+    /// Plays until `condition` holds, for at most 500 frames. These run in real time, as the streams do.
     template <class Condition>
     bool Comes(Condition condition) {
         for (int i = 0; i < 500 && !condition(); ++i) {
@@ -26,7 +26,7 @@ protected:
         }
         return condition();
     }
-    /// How many streams the game has asked for, those that were refused included.
+    /// Returns how often the game has tried to open a stream, refused tries included.
     int Tries() {
         const auto requests = server.Requests();
         return int(std::count_if(requests.begin(), requests.end(), [](const auto& request) {
@@ -69,8 +69,8 @@ TEST_F(StreamClientTest, ABrokenStreamComesBack) {
 TEST_F(StreamClientTest, ARefusedStreamIsTriedLessAndLess) {
     server.Fail("api/v2/ranger/private", 503, 0);
     EnterFarm();
-    // How long the game waits between two refusals. Each needs a moment of real time to arrive, on a busy machine a
-    // longer one, while the game's time runs on.
+    // Returns the game seconds until both streams have been tried again. They are a little too many: a refusal takes
+    // real time to arrive, while the game's time runs on.
     const auto wait = [this] {
         const int tries = Tries();
         double seconds = 0;

@@ -14,7 +14,7 @@ namespace {
 
 class WaysToBuyTest : public SessionTest {
 protected:
-    /// Assets that can be had in one way each, seeds that are also on the market, and two that nobody has.
+    /// Loads assets that can each be bought in one way, seeds that are also on the market, and two that nobody sells.
     void Enter() {
         server.Answer("*/assets/list", R"({"assets": [{"id": "bb"}, {"id": "tct"}, {"id": "ph"},
             {"id": "md"}, {"id": "cos", "category": "Seed"}, {"id": "cas", "category": "Seed"}, {"id": "rut"},
@@ -31,7 +31,7 @@ protected:
         EnterFarm();
         Advance(0.1);
     }
-    /// Stands for a panel that other features bring.
+    /// Adds a panel that opens by `code`, in place of the real one.
     void AddPanel(const char* code) {
         const Ref<StreamClient> panel = GameObject::Create(code)->AddComponent<StreamClient>();
         PanelRegistry::Add(*panel, {.codes = {{code, [this, code] { opened = code; }}}});
@@ -48,7 +48,7 @@ protected:
     }
 
 private:
-    /// The panel or page that has opened.
+    /// Returns the code of the panel that has opened, or the end of the web page's address.
     std::string TakeOpened() {
         Frames(3);
         for (const JsonValue& call : static_cast<RecordingPlatform&>(Services::Outside()).Take()) {
@@ -79,7 +79,7 @@ TEST_F(WaysToBuyTest, WhoAsksSaysWhichWaysCount) {
 
     const std::span<const WayToBuy> askers[] = {cardWays, shopPageWays, producerWays, farmingWays};
     const struct {
-        const char *asset, *leadsTo[4], *ofFunds;  // card, page in the shop, producer, farming
+        const char *asset, *leadsTo[4], *ofFunds;  // from a card, the shop, a producer, farming
     } cases[] = {
         {"bb", {"bbhvx", "bbhvx", "bbhvx", "bbhvx"}, "bbusdt"},
         {"tct", {"store", "store", "store", "store"}, "store"},

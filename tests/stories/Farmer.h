@@ -1,5 +1,5 @@
 #pragma once
-/// A player's hands: the small steps of which the stories are told. He tries again what hasn't worked.
+/// Plays the game as a player does, in the small steps that the story tests consist of. Tries again what hasn't worked.
 
 #include <functional>
 
@@ -17,26 +17,26 @@ public:
 
     // --- Going about ---
 
-    /// From the start of a session to his farm, where everything has settled.
+    /// Goes from the start of a session to the player's farm, and waits until it has settled.
     void ComeHome();
-    /// From another scene, through whatever the loading page says.
+    /// Waits for the farm after another scene, and taps "Try again" when loading fails.
     void Return();
     void TapAndWait(const std::string& at);
-    /// The camera goes there first.
+    /// Moves the camera to the object, and taps it.
     void TapObject(const GameObject& object);
-    /// By its path below the farm's buildings: "Houses/Barn".
+    /// Taps a building, named by its path below the farm's buildings: "Houses/Barn".
     void TapBuilding(const std::string& at);
     void Open(std::string_view panel);
-    /// Closes whatever is open, as Escape does.
+    /// Closes all panels, tours, hints and menus.
     void CloseAll();
-    /// Leaves the game alone for so long.
+    /// Leaves the game for this time, and comes back.
     void Sleep(std::chrono::seconds time);
 
     // --- The day's work ---
 
-    /// From the barn to the place that the farm proposes.
+    /// Places an asset from the barn where the game proposes.
     void Place(const std::string& assetId);
-    /// Every field, until something grows on it.
+    /// Works on every field until something grows there.
     void TendFields();
     void FeedSheds();
     void Collect(const std::string& producerId);
@@ -46,29 +46,29 @@ public:
     void CollectTokens();
     void SpinWheel();
     void Fish();
-    /// On a page of the shop, as its form sends it: "store-cos", "sell-egghvx".
+    /// Orders on a web page of the shop, as its form does. An `offer` is "store-cos" or "sell-egghvx".
     void Order(const std::string& page, const std::string& offer, int count);
 
     // --- The books ---
 
-    /// Each asset that the game shows otherwise than the server keeps it: "egg 3, not 2". New balances come by a
-    /// stream, in real time: it waits for them.
+    /// Returns each asset for which the game shows another balance than the server has: "egg 3, not 2". Gives new
+    /// balances some seconds to arrive, as they come by a stream, in real time.
     std::string WrongBalances();
     double Balance(const std::string& assetId);
 
 private:
     void HearOut(const Ref<Tour>& tour);
     bool Sees(const std::string& at);
-    /// If it can be tapped now: something may have come up in front of it. Whoever is at work tries again then.
+    /// Taps an element if possible. If something has opened in front of it, `TryUntil` tries again.
     void Press(const std::string& at);
     localserver::Client Session() const;
-    /// Does it again until that is so.
+    /// Repeats `act` until `isDone`, at most 6 times. If that isn't enough, the test fails with `what`.
     void TryUntil(const std::string& what, const std::function<bool()>& isDone, const std::function<void()>& act);
     void Wait(const std::function<bool()>& isOver, double seconds);
     void WorkOn(const Ref<Crop>& field);
 
     TestHost& host;
-    std::string problem;  // of the last press
+    std::string problem;  // why the last `Press` failed
 };
 
 }  // namespace harvale

@@ -48,7 +48,7 @@ void Neighbour::Wait(double seconds) const {
     Do({{"do", "advance"}, {"seconds", seconds}});
 }
 
-/// The games and their server run in real time, on a machine that may be busy.
+/// Tries again for at least 30 s of real time: the server may be slow on a busy machine.
 void Neighbour::Until(JsonValue::Object what) const {
     what.emplace_back("do", "until");
     what.emplace_back("within", 0.5);
@@ -58,7 +58,7 @@ void Neighbour::Until(JsonValue::Object what) const {
 
 void Neighbour::UntilVisible(const std::string& at) const {
     Until({{"at", at}, {"visible", true}});
-    Wait(1);  // panels pop open
+    Wait(1);  // panels open with an animation
 }
 
 std::string Neighbour::Text(const std::string& at) const {
@@ -91,7 +91,8 @@ void Neighbour::SignIn(const std::string& password) const {
     Tap("SignInForm.twoFactorEnterButton");
 }
 
-/// Who is alone on a machine has no authenticator: any code will do.
+/// Returns the code of the player's authenticator app. Rosie has none: from the server's own player, any code is
+/// accepted.
 std::string Neighbour::Code() const {
     return secret.empty() ? "123456" : localserver::AuthenticatorCode(secret, server.Now());
 }
@@ -99,7 +100,7 @@ std::string Neighbour::Code() const {
 void Neighbour::Secure() {
     const std::string newLevel = "XPLevelUpDoneView.closeBtn", begin = "TwoFactorChecker.continueBtn";
     for (int i = 0; i < 300 && !Sees(begin); ++i) {
-        TapIfSeen(newLevel);  // this device has never heard of one
+        TapIfSeen(newLevel);  // a new level may be celebrated first
         ask({{"do", "wait"}, {"ms", 100}});
         Wait(0.5);
     }
@@ -189,10 +190,10 @@ void Neighbour::TakeWork() const {
     CatchFish();
     Tap("MiningJobFishingTask.successPopupBtn");
     UntilHome();
-    TapAll({"MiningAvatarStatus.closeBtn", "Lobby.farmNowButton"});  // the board is open again
+    TapAll({"MiningAvatarStatus.closeBtn", "Lobby.farmNowButton"});  // the job board has opened again
 }
 
-/// Every fish bites. What he hasn't caught in one round he catches in the next.
+/// Fishes until the job is done, in several rounds if one isn't enough.
 void Neighbour::CatchFish() const {
     const std::string won = "MiningJobFishingTask.successPopupBtn", again = "MiningJobFishingTask.tryAgainPopupBtn";
     for (int cast = 0; cast < 80 && !Sees(won); ++cast) {
@@ -211,7 +212,8 @@ std::string Neighbour::AddressFor(const std::string& currency) const {
 }
 
 void Neighbour::SendMoney(const std::string& address, int amount) const {
-    TapAll({"MenuPanelUi.hvMenuButton", "MenuPanelUi.profileBtn", "ProfilePanelUi.closeBtn"});  // his papers are fine
+    // The profile reloads his identity, which is verified by now.
+    TapAll({"MenuPanelUi.hvMenuButton", "MenuPanelUi.profileBtn", "ProfilePanelUi.closeBtn"});
     TapAll({"PortfolioUi.portfolioBtn", "PortfolioUi.walletPanelBtn", "text:USDT", "WalletPanelUi.withdrawTab"});
     TapIfSeen("WalletNewAddress.zeroAddnewAddressButton");
     TapIfSeen("WalletNewAddress.addNewAddressBtn");

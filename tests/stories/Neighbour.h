@@ -1,6 +1,6 @@
 #pragma once
-/// A player who is known only by what he sees and taps: his game may run in another process. Two of them share a server
-/// and spend a day together.
+/// Plays the game only by what a player sees and taps, as the game may run in another process. In TwoPlayersTest.cpp,
+/// two neighbours share a server.
 
 #include <fmt/format.h>
 
@@ -17,7 +17,7 @@ namespace harvale {
 
 class Neighbour {
 public:
-    /// A command of the driver, and what it answers.
+    /// Runs a command of the driver, and returns its answer.
     using Ask = std::function<JsonValue(const JsonValue::Object&)>;
 
     Neighbour(localserver::LocalServer& server, std::string mail, Ask ask)
@@ -28,43 +28,43 @@ public:
     JsonValue Do(const JsonValue::Object& what) const;
     void Tap(const std::string& at) const;
     void TapIfSeen(const std::string& at) const;
-    /// One after the other.
+    /// Taps the buttons one after the other, each as soon as it is visible.
     void TapAll(const std::vector<std::string>& buttons) const;
-    /// A row of a list, which he pulls up until he sees it.
+    /// Scrolls a list until the row can be tapped, and taps it.
     void TapInList(const std::string& at) const;
     void Type(const std::string& at, const std::string& text) const;
     void Wait(double seconds) const;
     void UntilVisible(const std::string& at) const;
     std::string Text(const std::string& at) const;
     bool Sees(const std::string& at) const;
-    /// Closes whatever is open.
+    /// Closes all panels, and leaves the lobby.
     void Leave() const;
 
     // --- The way to the farm ---
 
     void SignIn(const std::string& password) const;
-    /// The game asks for two-factor sign-in before it lets a player go about.
+    /// Sets up two-factor sign-in, which the game demands before anything else.
     void Secure();
     void UntilHome() const;
-    /// On a page of the exchange, which knows him a minute later.
+    /// Proves the player's identity on a page of the exchange, which accepts it a minute later.
     void ShowPapers() const;
-    /// Leaves the game alone for so long.
+    /// Leaves the game for this time, and comes back.
     void Sleep(std::chrono::seconds time);
 
     // --- What neighbours do ---
 
-    /// By the farm's code on the world map. What the sign of the farm says.
+    /// Visits a farm by its code on the world map, and returns the farm's name.
     std::string Visit(const std::string& code) const;
     void GoHome() const;
     void GrindAt(const std::string& farm, const std::string& crop) const;
-    /// Begins to mine corn seeds, for which somebody else is to play.
+    /// Starts to mine corn seeds, and offers the work as a job.
     void OfferWork() const;
-    /// The first job on the board, which he plays for at the lake.
+    /// Takes the first job on the board, and does it by fishing at the lake.
     void TakeWork() const;
-    /// The player's own address for that money.
+    /// Returns the address at which the player gets this currency.
     std::string AddressFor(const std::string& currency) const;
     void SendMoney(const std::string& address, int amount) const;
-    /// Rank, name and score of all, as the leaderboard shows them.
+    /// Returns the texts of the leaderboard: rank, name and score of each player.
     std::string Ranks() const;
 
     // --- His books ---
@@ -79,7 +79,7 @@ private:
 
     localserver::LocalServer& server;
     std::string mail;
-    std::string secret;  ///< of the codes that his phone shows
+    std::string secret;  ///< key for the codes of his authenticator app
     Ask ask;
 };
 

@@ -1,5 +1,5 @@
 #pragma once
-/// Somebody else at the same server, with a game of his own: it runs beside the test and is driven line by line.
+/// A second player at the same server. His game runs in a process of its own, and gets its commands line by line:
 ///
 ///     OtherPlayer hazel(host.server);
 ///     hazel.Ask({{"do", "tap"}, {"at", "Lobby.farmNowButton"}});
@@ -36,7 +36,7 @@ public:
     }
     OtherPlayer(const OtherPlayer&) = delete;
 
-    /// Any command of the driver, and what it answers.
+    /// Runs any command of the driver, and returns its answer.
     JsonValue Ask(const JsonValue::Object& command) {
         std::fprintf(commands, "%s\n", JsonValue(command).ToJson().c_str());
         std::fflush(commands);

@@ -1,5 +1,5 @@
-// Every way to every panel, in random order, again and again, whatever the player has done before: each panel shows
-// what it showed at first, closes, and leaves nothing behind.
+// Opens every panel in every way, again and again in random order. Each time it must show the same as at first, and
+// close without leaving objects or memory behind.
 
 #include <fmt/ranges.h>
 #include <gmock/gmock.h>
@@ -38,7 +38,7 @@ using Codes = BillboardPanelCodeConst;
 
 struct Way {
     std::string name;
-    std::string_view panel;  ///< what must be open at its end
+    std::string_view panel;  ///< must be open after `go`
     std::function<void()> go;
     bool loadsFarm = false;
 };
@@ -54,8 +54,9 @@ protected:
         farmer.ComeHome();
     }
 
-    /// In random order, on a desktop's screen and a phone's in turn. The player chooses something in panels and begins
-    /// rounds elsewhere; in the last rounds he only looks, and nothing may be left behind.
+    /// Goes all ways in each of 20 rounds, in random order, on a desktop's screen and a phone's in turn. In the first
+    /// 12, the player also taps around in panels, and does one of `beginnings` before a round. After that he only
+    /// looks, and neither objects nor memory may grow.
     void GoAllWaysAgainAndAgain(std::vector<Way> ways, const std::vector<std::function<void()>>& beginnings = {}) {
         constexpr int lively = 12, rounds = 20;
         size_t objects = 0;
@@ -69,7 +70,8 @@ protected:
                 errors.Take();
             }
             std::ranges::shuffle(ways, chance);
-            // A new farm has none of the lists that panels make when they open: each round ends with all of them.
+            // Goes the ways first that load the farm: a new farm lacks the lists that panels make when they open, and
+            // each round must end with all of them.
             std::ranges::stable_partition(ways, &Way::loadsFarm);
             for (const Way& way : ways) {
                 SCOPED_TRACE(fmt::format("round {}: {} after {}", round, way.name, lastTaps[way.panel]));
@@ -96,7 +98,7 @@ protected:
         return {[this] { LeaveTours(); }, [this] { VisitSomebody(); }, [this] { LoseTheConnection(); },
                 [this] { PutOffAnUpdate(); }, [this] { SpinTheWheel(); }};
     }
-    /// Each on another screen.
+    /// Leaves each tour on a random screen.
     void LeaveTours() {
         const std::pair<const char*, std::string> tours[] = {
             {StoredSettingsConst::HVX_MINING_ONBOARDING, Codes::HVX_MINING},
@@ -109,7 +111,7 @@ protected:
             GameManager::instance()->OpenPanel(code);
             host.Advance(1s);
             for (size_t screens = chance() % 3; screens > 0; --screens) farmer.TapAndWait("text:Next");
-            PanelRegistry::CloseAll();  // as when a page of the web opens
+            PanelRegistry::CloseAll();  // as on the way to the lobby
             host.Advance(500ms);
             host.SetSetting(flag, 1);
         }
@@ -122,7 +124,7 @@ protected:
         TryPanels();
         rosie.GoHome();
     }
-    /// Panels open without what they want to ask for, and whatever is done there fails.
+    /// Opens panels without a connection: they get no data, and everything that the player does fails.
     void LoseTheConnection() {
         host.server.Drop("*", 0);
         host.server.BreakStreams();
@@ -135,7 +137,7 @@ protected:
         host.Advance(10s);
         host.UntilGone(host.toast);
     }
-    /// Where some may not open, or find nothing to show.
+    /// Opens panels where some can't open or have nothing to show, and taps around in them.
     void TryPanels() {
         for (const Way& way : WaysFromObjects()) {
             PanelRegistry::Open(way.panel);
@@ -155,9 +157,9 @@ protected:
         host.Advance(1s);
         host.Tap("AppUpdatePanel.laterButton");
         farmer.Return();
-        host.Advance(3s);  // until the new farm knows its tasks
+        host.Advance(3s);  // until the new farm has its list of tasks
     }
-    /// From then on it has something else to say.
+    /// Spins the wheel. Its panel shows other texts from then on, so its first look is forgotten.
     void SpinTheWheel() {
         farmer.SpinWheel();
         host.UntilGone(host.toast);
@@ -174,7 +176,7 @@ protected:
     static inline const std::regex number{R"([+-]?\d[\d.,:]*( ?(days?|hrs?|mins?|sec|[dhms%])\b)?)"};
     /// What the player sees of a panel: words without their numbers, switches, what can be pressed, and pictures.
     Look LookAt(std::string_view panel, const std::regex& leftOut = number) {
-        // Prices move, and notices of the farm go with its scene.
+        // Leaves out prices, which change, and the farm's notices, which a new farm scene doesn't have.
         static const std::regex changes("/TrendingRow/|/FarmNotificationsBtn/");
         Look look;
         for (const JsonValue& element : ListIn(panel)) {
@@ -193,48 +195,49 @@ protected:
         std::ranges::set_difference(in, from, std::back_inserter(missing));
         return fmt::format("{}", fmt::join(missing, "\n"));
     }
-    /// In buttons neither: all answers have come. Only tasks wait some seconds for a farm that has just been built.
+    /// Expects no spinner, not even in a button: all replies have arrived. Waits up to 5 s for the tasks, which a new
+    /// farm doesn't have at once.
     void ExpectNoSpinner(std::string_view panel) {
         const Ref<GameObject> object = Address::Find(std::string(panel)).object;
         const auto spins = [&] { return !object->GetComponentsInChildren<Spinner>().empty(); };
         for (int second = 0; second < 5 && spins(); ++second) host.Advance(1s);
         EXPECT_FALSE(spins());
     }
-    /// A wide screen shows more of a list: each has a first look of its own.
+    /// Compares a panel with its first look at the same screen width: a wide screen shows more of a list.
     void CompareWithFirstLook(const Way& way) {
         host.Advance(1s);
         ExpectNoSpinner(way.panel);
-        if (way.panel == PanelNames::TASKS) return;  // each time it finds other words
+        if (way.panel == PanelNames::TASKS) return;  // its texts are different each time
         const Look now = LookAt(way.panel);
         const auto [first, isFirst] = firstLooks.try_emplace({way.name, Screen::Size().x}, now);
         EXPECT_EQ(Missing(now, first->second), "") << "is gone";
         EXPECT_EQ(Missing(first->second, now), "") << "has come";
     }
 
-    /// To their ends.
+    /// Scrolls all lists of a panel to their ends.
     static void ScrollLists(std::string_view panel) {
         const Ref<GameObject> object = Address::Find(std::string(panel)).object;
         for (const Ref<ScrollView>& list : object->GetComponentsInChildren<ScrollView>()) {
             list->SetNormalizedPosition({1, 0});
         }
     }
-    /// The server does nothing of what it is told meanwhile.
+    /// Taps around in a panel, while the server refuses all changes.
     void ChooseSomething(std::string_view panel) {
         ScrollLists(panel);
         for (const char* verb : {"POST *", "PUT *", "DELETE *"}) host.server.Refuse(verb, "Not now.", 0);
         TapAround(panel);
         host.server.ClearFaults();
         farmer.CloseAll();
-        host.UntilGone(host.toast);  // buttons lie behind it
+        host.UntilGone(host.toast);  // the toast covers buttons
         errors.Take();
     }
-    /// Twice on tabs, cards, switches or buttons, as it comes.
+    /// Taps twice on random tabs, cards, switches or buttons.
     void TapAround(std::string_view panel) {
         static const std::regex isNoChoice(
             "Close|Logout|Play|Yes|Visit|Map"               // leads away
             "|Spin|BuyOrFeed|Seeds|HistoryAction"           // uses something up
-            "|JobPages|CropCards|(Energy|BreedFeed)Toggle"  // the job board, the mill, the kitchen...
-            "|CurrencyRows");                               // ...and the wallet stay where they were
+            "|JobPages|CropCards|(Energy|BreedFeed)Toggle"  // stays chosen: job board, mill, kitchen...
+            "|CurrencyRows");                               // ...and wallet
         std::string& taps = lastTaps[panel];
         taps = "";
         for (int tap = 0; tap < 2; ++tap) {
@@ -255,11 +258,12 @@ protected:
 
     // --- While a panel stays open ---
 
-    /// Clocks and days.
+    /// Matches times and dates.
     static inline const std::regex time{
         R"(\d[\d.,]* ?(days?|hrs?|mins?|sec|[dhms])\b|\d+:\d\d(:\d\d)?|\d+ [A-Z][a-z]+ \d+)"};
 
-    /// He comes to money, or loses it, and a day passes: the panel says what it says when it is opened anew.
+    /// Changes all balances and skips a day while the panel is open. Then it must show the same as when it is opened
+    /// anew.
     void CompareWithOpenedAnew(const Way& way) {
         GoTo(way);
         std::vector<std::string> choices;
@@ -267,7 +271,7 @@ protected:
         SCOPED_TRACE(fmt::format("{} after {}", way.name, fmt::join(choices, " ")));
         SetBalances();
         Clock::Get().Skip(24 * 60 * 60);
-        host.Advance(10s);  // what he is worth is told every five
+        host.Advance(10s);  // what he owns is valued anew every 5 s
         const Look open = LookAt(way.panel, way.panel == "RestoreAnimalUi" ? number : time);
         GoHome();
         GoTo(way);
@@ -288,13 +292,13 @@ protected:
         if (host.IsVisible("Lobby.farmNowButton")) farmer.TapAndWait("Lobby.farmNowButton");
         host.UntilVisible("BottomSwipeMenuUi.swipeUpBtn");
     }
-    /// A tab or a card.
+    /// Taps a random tab or card, and adds it to `choices`.
     void Choose(std::string_view panel, std::vector<std::string>& choices) {
         static const std::regex isNoChoice(
             "TrendingRow"                        // leads away
-            "|HideLowBalances|Powers|SearchBtn"  // stays
-            "|CropPage"                          // takes ten
-            "|NeedsCare");                       // is as it was when it was opened
+            "|HideLowBalances|Powers|SearchBtn"  // stays chosen
+            "|CropPage"                          // takes 10 of a crop
+            "|NeedsCare");                       // stays as it was when it opened
         std::vector<std::string> possible;
         for (const JsonValue& element : ListIn(panel)) {
             const std::string& at = element["at"].AsText();
@@ -309,7 +313,7 @@ protected:
         isRich = !isRich;
         for (const Shared<AssetDetails>& asset : AllAssetsData::instance()->allAssets) {
             const bool isMoney = asset->id == AssetIds::HVX || asset->id == AssetIds::ENERGY;
-            const double few = isMoney ? 0.5 : 5;  // what the barn loses would have to be listed anew
+            const double few = isMoney ? 0.5 : 5;  // not 0: the barn lists new assets only when it opens
             host.server.SetBalance(asset->id, isRich ? 5000 : few);
         }
         EXPECT_EQ(farmer.WrongBalances(), "");
@@ -317,14 +321,14 @@ protected:
 
     // --- Ways ---
 
-    /// By a button of its card or its tray, if there is one.
+    /// Taps a building, and then `button` in its card or tray, if there is one.
     Way Building(const std::string& at, std::string_view panel, const std::string& button = "") {
         return {at + " " + button, panel, [=, this] {
                     farmer.TapBuilding(at);
                     if (!button.empty()) farmer.TapAndWait(button);
                 }};
     }
-    /// One button after the other.
+    /// Taps the buttons one after the other.
     Way Buttons(std::vector<std::string> buttons, std::string_view panel) {
         return {buttons.back(), panel, [=, this] {
                     for (const std::string& button : buttons) farmer.TapAndWait(button);
@@ -358,12 +362,12 @@ protected:
                     farmer.TapAndWait("FloatingUIHandler.notificationBellButton");
                     farmer.TapAndWait("NewsEventsPanelUi.farmNotificationsBtn");
                     const std::string words = Advice(action, asset).message;
-                    int row = 0;  // the farm may have added something on top
+                    int row = 0;  // newer notices of the farm may come first
                     while (row < 9 && host.Text(fmt::format("NewsEventItem{{{}}}.subTxt", row)) != words) ++row;
                     farmer.TapAndWait(fmt::format("NewsEventItem{{{}}}.redirectBtn", row));
                 }};
     }
-    /// One that everybody may take, or one for whoever has the link.
+    /// Opens the link to a public job, or to a private one, which is only found by its link.
     Way LinkToJob() {
         return {"a link to a job", PanelNames::JOB_BOARD,
                 [this] {
@@ -372,12 +376,12 @@ protected:
                     host.UntilVisible("MiningAvatarStatus.holder", 30s);
                     host.UntilGone("LoadGameData.bgImage");
                     host.Advance(1s);
-                    host.Key("Escape");  // the offer that lies over it
+                    host.Key("Escape");  // closes the job's offer, which covers the board
                     host.Advance(500ms);
                 },
                 true};
     }
-    /// As on the first day: a tour explains the panel until it is skipped.
+    /// Opens a panel as on the first day: a tour explains it, and is skipped.
     Way Tour(const std::string& tour, const char* flag, const std::string& code, std::string_view panel) {
         return {tour, panel, [=, this] {
                     host.SetSetting(flag, 0);
@@ -490,10 +494,11 @@ protected:
     // --- And back ---
 
     static std::string CloseButtonOf(std::string_view panel) {
-        if (panel == PanelNames::SHED_FEEDING) return "AssetOptionsUi.closeBtn";  // of the tray below the card
+        if (panel == PanelNames::SHED_FEEDING) return "AssetOptionsUi.closeBtn";  // belongs to the tray below the card
         return std::string(panel) + (panel == PanelNames::FARM_OBJECT_INFO ? ".closeButton" : ".closeBtn");
     }
-    /// By its button or the key, as it comes. Popups that say "Got it" and the card of seeds have none.
+    /// Closes a panel by its button or Escape, at random. Popups with "Got it" and the card of seeds have no such
+    /// button.
     void Close(const Way& way) {
         const bool isTapped = chance() % 2 && way.panel != "CropSeedingPanel";
         if (isTapped && host.IsVisible(CloseButtonOf(way.panel)))
@@ -502,7 +507,7 @@ protected:
             host.Key("Escape");
         host.Advance(500ms);
         EXPECT_FALSE(PanelRegistry::IsOpen(way.panel));
-        if (PanelRegistry::IsAnyOpen()) {  // what led to it
+        if (PanelRegistry::IsAnyOpen()) {  // the panel from which it was opened
             host.Key("Escape");
             host.Advance(500ms);
         }
@@ -535,13 +540,13 @@ protected:
     HeardLog errors{LogLevel::Error};
     TestHost host;
     Farmer farmer{host};
-    std::mt19937 chance{7};  // always the same
+    std::mt19937 chance{7};  // fixed seed: the same order in every run
     std::map<std::pair<std::string, float>, Look> firstLooks;
     std::map<std::string_view, std::string> lastTaps;  // by panel
     bool isRich = false;
 };
 
-/// On the farm that has the older panels. Its first small field asks for seeds with one.
+/// Plays on the farm with the older panels. Its first small field opens one of them to ask for seeds.
 class OlderPanelsTest : public PanelsTest {
 protected:
     OlderPanelsTest() : PanelsTest("OlderFarm") {}
@@ -578,7 +583,8 @@ TEST_F(PanelsTest, SayWhileTheyStayOpenWhatTheyWouldSayAnew) {
     std::ranges::copy(WaysFromWords(), std::back_inserter(ways));
     std::erase_if(ways, [](const Way& way) { return way.loadsFarm || way.panel == "MiniGamesLeaderboard"; });
     host.SetSetting(StoredSettingsConst::ASSET_BOUGHT_CONGRATULATION, 1);
-    SetBalances();  // what is new gets its card in the barn when that opens
+    // Gives the player some of each asset: the barn makes cards for new assets only when it opens.
+    SetBalances();
     for (const Way& way : ways) CompareWithOpenedAnew(way);
 }
 

@@ -27,7 +27,8 @@ protected:
         hazel.TapIfSeen("Lobby.farmNowButton");
     }
 
-    /// Of all that stands there, as a visitor sees it. Sheds are stored at their usual places by the first sign-in.
+    /// Returns the places of all objects on a farm, as a visitor sees them. Leaves out the sheds, whose places are only
+    /// stored when the owner signs in for the first time.
     std::string PlacesOn(const std::string& farm) const {
         const localserver::Client visitor = rosie.Session();
         const localserver::Answer found = visitor.Get("api/v1/game/farm/search_by_code?code=" + farm);
@@ -48,7 +49,7 @@ protected:
         rosie.Sleep(time);  // the server's time passes with that of her game
         hazel.Sleep(time);
     }
-    /// What the server keeps for that player.
+    /// Returns the player's balances on the server.
     static std::vector<double> Purse(const Neighbour& player) {
         std::vector<double> purse;
         for (const char* asset : {"usdt", "hvx", "coc", "cof", "coct", "coft", "cos", "en"})
@@ -69,7 +70,7 @@ protected:
                     }};
     Neighbour hazel{host.server, "hazel@willowbrook.farm",
                     [this](const JsonValue::Object& what) { return other.Ask(what); }};
-    std::string willowbrook;  // before its owner had ever signed in
+    std::string willowbrook;  // places on that farm before its owner's first sign-in
 };
 
 TEST_F(TwoPlayersTest, SpendADayTogetherAndSeeTheSame) {
@@ -89,7 +90,7 @@ TEST_F(TwoPlayersTest, SpendADayTogetherAndSeeTheSame) {
     Pass(2min);
     const std::vector<double> rosieBefore = Purse(rosie), hazelBefore = Purse(hazel);
 
-    rosie.GrindAt("Heron Lake", "Trial Corn");  // for new players, and free
+    rosie.GrindAt("Heron Lake", "Trial Corn");  // trial corn is ground without a fee
     hazel.GrindAt("Sunny Acre", "Corn");
     rosie.OfferWork();
     hazel.TakeWork();
@@ -99,7 +100,8 @@ TEST_F(TwoPlayersTest, SpendADayTogetherAndSeeTheSame) {
     hazel.SendMoney(rosie.AddressFor("usdt"), 30);
     Pass(9h);
 
-    // Mining took 6 HVX, grinding 0.2, each transfer 1 USDT. Another 10 USDT were on their way to Rosie.
+    // Each mining took 6 HVX, each grinding of corn 0.2, each transfer 1 USDT. Rosie also got 10 USDT from an earlier
+    // deposit.
     EXPECT_THAT(Change(rosieBefore, Purse(rosie)), ElementsAre(30 - 1 - 20 + 10, -6 + 0.2, 0, 0, -10, 10, 50, -1));
     EXPECT_THAT(Change(hazelBefore, Purse(hazel)), ElementsAre(20 - 1 - 30, -6 - 0.2, -10, 10, 0, 0, 50, -1));
     EXPECT_EQ(farmer.WrongBalances(), "");

@@ -16,7 +16,7 @@ protected:
         SignUp();
         LearnFromRose();
         SettleIn();
-        host->SetSetting("WeedRemovalOnboarding", 1);  // the tour of the weeds has a story of its own
+        host->SetSetting("WeedRemovalOnboarding", 1);  // skips the tour about weeds, which has its own test
         farmer->TapAndWait("Lobby.farmNowButton");
     }
     void LearnFromRose() {
@@ -68,13 +68,13 @@ protected:
 };
 
 TEST_F(WeekTest, EverythingThatIsShownIsInTheBooks) {
-    MoveIn("2026-12-29 08:00:00");  // over the end of a year and a Sunday
+    MoveIn("2026-12-29 08:00:00");  // the week contains New Year and a Sunday
     Invest();
     for (int day = 1; day <= 7; ++day) LiveADay(day);
 }
 
 TEST_F(WeekTest, NothingIsLostOrDoubledWhenOneAnswerInTwentyFails) {
-    MoveIn("2026-03-27 08:00:00");  // over the end of a month and the beginning of summer time
+    MoveIn("2026-03-27 08:00:00");  // the week contains a new month and the change to summer time
     Invest();
     const std::string refusal = R"({"success": false, "isLoggedIn": true, "statusMessage": "Please try again."})";
     const std::string all = "*api/v1/game/*";

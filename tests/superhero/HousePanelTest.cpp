@@ -53,7 +53,7 @@ protected:
         deed.prepare();
         host.Tap(deed.button);
     }
-    /// That egg is all that there is.
+    /// Makes the server list a single egg, the one that comes first now.
     void AnswerWithEgg(int daysLeft, const char* readyAt) {
         host.server.Answer("GET */breeding",
                            fmt::format(R"({{"breedings":[{{"id":{},"totalDays":28,"type":"GEN_1_B","daysLeft":{},)"
@@ -96,7 +96,7 @@ TEST_F(HousePanelTest, ASecondTapAndAClosedPanelChangeNothing) {
     }
     OpenPanel("shBreedingBtn");
     EXPECT_FALSE(host.IsEnabled("ShBreedInfo.breedInfoFeedBtn")) << "once a day is enough";
-    Clock::Get().Skip(24 * 3600);  // the player watches
+    Clock::Get().Skip(24 * 3600);  // a day passes while the panel is open
     host.Advance(1.1s);
     EXPECT_TRUE(host.IsEnabled("ShBreedInfo.breedInfoFeedBtn")) << "the panel stayed open overnight";
 }

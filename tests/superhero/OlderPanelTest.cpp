@@ -1,4 +1,4 @@
-// The older panel of the superhero house: the same house and the same breedings as in the one in use.
+// The older panel of the superhero house, which shows the same rooms and breedings as the current one.
 
 #include "core/HV_Timer.h"
 #include "core/constants/FeatureIdConst.h"
@@ -133,7 +133,7 @@ TEST_F(OlderPanelTest, PowersGoOffAndOnByTheirSwitch) {
     Confirm("ShHousePowers.powerTurnOnButton");
     EXPECT_TRUE(*ShHouse::isPowerOn);
 
-    // Nobody is left to use them.
+    // Once the last superhero has moved out, the powers are off.
     MoveOut("ShRoomInfo.shFemaleSelect");
     MoveOut("ShRoomInfo.shMaleSelect");
     EXPECT_TRUE(host.IsVisible("text:No Superheros in the room"));

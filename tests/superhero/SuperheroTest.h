@@ -17,7 +17,7 @@ using localserver::Fault;
 class SuperheroTest : public testing::Test {
 protected:
     explicit SuperheroTest(const std::string& scene = "GameScene") : host({.hasSession = true, .scene = scene}) {
-        // What was bought lately would be celebrated in the middle of a test.
+        // Hides earlier purchases: a popup would congratulate the player on them in the middle of a test.
         host.server.AddFault(
             {.path = "api/v2/peatio/market/trades", .kind = Fault::Kind::Body, .times = 0, .body = "[]"});
     }
@@ -36,8 +36,8 @@ protected:
         }
         return state;
     }
-    /// The server refuses the request that `deed` sends, and then gives no answer: each time the player is told, and
-    /// everything stays as the server has it.
+    /// Runs `deed` twice: the server refuses its request, then doesn't answer. Each time the player is told so, and
+    /// nothing changes.
     void FailsWithoutHarm(const std::string& request, const std::function<void()>& deed) {
         const std::string before = State();
         host.server.Refuse(request, "Not now.");
@@ -50,15 +50,15 @@ protected:
             EXPECT_EQ(State(), before);
         }
     }
-    /// While the server thinks, the player taps again and leaves the panel: it is done once, he is told, and nothing
-    /// opens.
+    /// Runs `deed`. Before the server answers, the player taps again and closes the panel. The request must be sent
+    /// only once, its result shown as a toast, and no panel opened.
     void IsDoneOnce(const std::string& request, const std::string& button, const std::string& news,
                     const std::function<void()>& deed) {
         const std::string before = State();
         host.server.Hold(request);
         deed();
         host.UntilHeld(request);
-        host.TapError(button);  // where it still can be tapped
+        host.TapError(button);  // a second tap, if the button can still be tapped
         for (int layer = 0; layer < 2 && PanelRegistry::IsAnyOpen(); ++layer) {
             host.Key("Escape");
             host.Advance(400ms);

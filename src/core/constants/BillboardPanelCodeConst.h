@@ -12,10 +12,10 @@ struct BillboardPanelCodeConst {
     static constexpr const char* SUPERHERO = "superhero";
     static constexpr const char* MILL = "mill";
     static constexpr const char* HVX_MINING = "hvx_mining";
-    static constexpr const char* HVX_ASSETS_MINING = "hvx_assets_mining";  ///< the same panel as the next one
+    static constexpr const char* HVX_ASSETS_MINING = "hvx_assets_mining";  ///< opens the same panel as `ASSET_MINING`
     static constexpr const char* ASSET_MINING = "asset_mining";
-    static constexpr const char* SEED_MINING = "seed_mining";      ///< the same with only seeds
-    static constexpr const char* MYSTERY_BOXES = "mystery_boxes";  ///< the same with the boxes
+    static constexpr const char* SEED_MINING = "seed_mining";      ///< opens that panel with only the seeds
+    static constexpr const char* MYSTERY_BOXES = "mystery_boxes";  ///< opens that panel with the boxes
     static constexpr const char* HOW_TO_PLAY = "how_to_play";
     static constexpr const char* REFERRAL = "referral";
     static constexpr const char* WALLET = "wallet";

@@ -17,13 +17,13 @@ struct KycStatusConst {
     static constexpr const char* DECLINED = "declined";
 };
 
-/// Kinds of a mining job that a link shares.
+/// Kinds of mining jobs in links that players share.
 struct DeepLinkConsts {
     static constexpr const char* PRIVATE_JOB = "private";
     static constexpr const char* PUBLIC_JOB = "public";
 };
 
-/// Places of the children of the floating heads-up display.
+/// Indices of the children of the floating heads-up display.
 struct FloatingPanelIndex {
     static constexpr int LOBBY_HOMESCREEN_ICON = 0;
     static constexpr int JOBS_NOTIFICATION_ICON = 1;
@@ -50,7 +50,7 @@ struct PetConst {
 #define HARVALE_BUILD_NUMBER "1"
 #endif
 
-/// Shown behind the version on test servers. A build counts up by defining HARVALE_BUILD_NUMBER.
+/// Build number, shown after the version on test servers. Each build can set it by defining HARVALE_BUILD_NUMBER.
 struct VersionBuildNumber {
     static constexpr const char* BuildNumber = HARVALE_BUILD_NUMBER;
 };

@@ -1,5 +1,5 @@
 #pragma once
-/// Rich-text notes of the asset info panel. Fill their places with `fmt::format(fmt::runtime(note), ...)`.
+/// Rich-text notes of the asset info panel. Fill in their placeholders with `fmt::format(fmt::runtime(note), ...)`.
 
 namespace harvale {
 
@@ -33,7 +33,7 @@ struct InfoNotesConst {
         "•<indent=1em> {0} can't be sent back to inventory when production is in progress.</indent> \n"
         "•<indent=1em> {0}s stop producing when their storage capacity is full.</indent>";
 
-    /// Goes behind the one above for structures that consume something: {1} {2} buys {3} {4}.
+    /// Appended to `STORAGENOTES` for structures that consume something: collecting {3} {4} takes {1} {2}.
     static constexpr const char* POWER_USAGE_NOTES =
         "\n"
         "•<indent=1em> {1} {2} is required to collect {3} {4}.</indent>";

@@ -11,7 +11,8 @@ struct GameSceneConst {
     static constexpr const char* Game_SCENE = "GameScene";  ///< the farm
 };
 
-/// The scene that all ways to the farm lead to: whichever farm the game was started with.
+/// The scene that is loaded when the player goes to the farm. If the game is started directly in the scene of another
+/// farm, it is that one.
 inline ProcessValue<std::string> farmScene{GameSceneConst::Game_SCENE};
 
 struct FisihingSignPanelConst {

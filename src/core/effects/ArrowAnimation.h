@@ -1,5 +1,5 @@
 #pragma once
-/// What the arrows in scenes know of where they point. They stand still so far.
+/// Target and speed of an arrow in a scene. Arrows don't move yet.
 
 #include "engine/scene/GameObject.h"
 

@@ -1,6 +1,6 @@
 #pragma once
-/// Removes its object once its particles, and all below it, have ended: {"AutoDistruct": {"OnlyDeactivate": true}}
-/// hides it instead, to be played again.
+/// Destroys its object once the particles on and below it have ended. {"AutoDistruct": {"OnlyDeactivate": true}} only
+/// hides the object, so that it can play again.
 
 #include "engine/scene/Component.h"
 

@@ -8,7 +8,7 @@ namespace harvale {
 class FaceCamera : public Component {
     HARVALE_COMPONENT(FaceCamera)
 public:
-    bool update = false;  ///< in every frame, not only when it is switched on
+    bool update = false;  ///< turns in every frame, not only when it is enabled
     bool updateZDepth = true;
     float zDepth = 0;  ///< how far before or behind its parent the object stands
 

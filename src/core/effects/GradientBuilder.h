@@ -14,9 +14,9 @@ class GradientBuilder : public Component {
 public:
     enum class TextureFilterMode { Point, Bilinear };
 
-    /// Bottom and top. Other numbers of colours change nothing.
+    /// Takes two colours, bottom and top. Does nothing for any other number of colours.
     void SetColor(const std::vector<Color>& colorCombo);
-    /// A pair of the scene's `GradientCombos`; without one nothing changes.
+    /// Takes a random pair from the scene's `GradientCombos`. Does nothing if that lists none.
     void SetAutoColor();
     Color GetTopColor() const { return topColor; }
     Color GetBottomColor() const { return bottomColor; }
@@ -26,8 +26,8 @@ protected:
 
 private:
     Color bottomColor, topColor;
-    TextureFilterMode textureFilterMode = TextureFilterMode::Point;  ///< two flat halves, or blended
-    bool isStaticColor = false;                                      ///< the two colours above, not a random pair
+    TextureFilterMode textureFilterMode = TextureFilterMode::Point;  ///< two flat halves, or a smooth gradient
+    bool isStaticColor = false;                                      ///< uses the two colours above, not a random pair
 };
 HARVALE_ENUM(GradientBuilder::TextureFilterMode, Point, Bilinear)
 

@@ -1,5 +1,5 @@
 #pragma once
-/// Pairs of colours that go well together, for the backgrounds of cards. Scenes that use them hold a filled one.
+/// Pairs of colours that go well together, for the backgrounds of cards. The scene file lists the pairs.
 
 #include "engine/draw/Palette.h"
 #include "engine/scene/Singletons.h"
@@ -14,7 +14,7 @@ struct ColorList {
 class GradientCombos : public SingletonDestroy<GradientCombos> {
     HARVALE_COMPONENT(GradientCombos)
 public:
-    /// Empty when there is none.
+    /// Empty if the scene lists no pair.
     std::vector<Color> GetRandomColorCombo() const;
 
 private:

@@ -1,12 +1,12 @@
 #pragma once
-/// Takes the colours out of cards and buttons that are locked.
+/// Shows locked cards and buttons in grey.
 
 #include "engine/scene/GameObject.h"
 
 namespace harvale {
 
 struct GrayScale {
-    /// All images on the object and below it, except those that are hidden.
+    /// Changes all images on the object and below it, except hidden ones.
     static void SetGrayScale(const GameObject& targetObject, bool isGrayScale);
 };
 

@@ -1,5 +1,5 @@
 #pragma once
-/// Lets the light on its object change from its own strength to another one each time it is switched on: flashes,
+/// Fades the light on its object from its own intensity to `finalIntensity` each time it is enabled, for flashes and
 /// dusk.
 
 #include "engine/world/SunLight.h"
@@ -12,7 +12,7 @@ public:
     float duration = 1;  ///< seconds
     float delay = 0;     ///< seconds during which the light is off
     float finalIntensity = 0;
-    bool autodestruct = false;  ///< the object goes when the change is over
+    bool autodestruct = false;  ///< destroys the object after the fade
 
 protected:
     void OnCreate() override;
@@ -21,7 +21,7 @@ protected:
 
 private:
     float baseIntensity = 0;
-    float p_lifetime = 0, p_delay = 0;  // seconds since the change began, and until it begins
+    float p_lifetime = 0, p_delay = 0;  // seconds since the fade began, and until it begins
 };
 
 }  // namespace harvale

@@ -1,6 +1,6 @@
 #pragma once
-/// An image that shows only outside of the `Clip` above it: the shade around the goal of a tutorial step. Taps reach
-/// what lies in the gap. Whatever else is below that clip is turned inside out as well.
+/// An image that is drawn only outside of the `Clip` that contains it: the shade around the goal of a tutorial step.
+/// Taps pass through the gap. The clip then cuts the same hole into everything else that it contains.
 
 #include "engine/ui/Graphic.h"
 

@@ -27,7 +27,7 @@ void MeshCombiner::OnStart() {
 }
 
 void MeshCombiner::Hide(MeshView& view) {
-    // The joined meshes hang on the own object.
+    // Keeps its own object active: the joined meshes are children of it.
     if (&view.object() != &object()) view.object().SetActive(false);
     GameObject::Destroy(Ref<Component>(view));
     view.SetEnabled(false);

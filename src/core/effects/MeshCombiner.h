@@ -9,17 +9,18 @@ namespace harvale {
 class MeshCombiner : public Component {
     HARVALE_COMPONENT(MeshCombiner)
 public:
-    /// Most vertices of a joined mesh; a larger one stays alone.
+    /// Most vertices of a joined mesh. A mesh that has more is not joined with others.
     static constexpr size_t mostVertices = 64999;
 
     struct MeshEntry {
         std::shared_ptr<const Mesh> mesh;
         Mat4 toWorld{1};
     };
-    /// Shows the meshes as one.
+    /// Joins the meshes into one, and shows that.
     void AddMesh(const std::vector<MeshEntry>& combine);
     void DestroyAllCombinedMesh();
-    /// Meshes that stand on this rectangle of land are left out. Its edges belong to it.
+    /// True inside the rectangle from `start` to `end`, edges included. Meshes that stand there are hidden, but not
+    /// joined.
     bool IsLandInUse(Vec3 poss) const;
 
     const std::vector<Ref<GameObject>>& CombinedMeshObjects() const { return combinedMeshObjects; }

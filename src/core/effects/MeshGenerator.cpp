@@ -20,7 +20,7 @@ void MeshGenerator::OnStart() {
     }
 }
 
-/// The ground may change in any frame.
+/// Looks for the ground in each frame, as it may change.
 void MeshGenerator::OnFrame() {
     AddPlacesOnGround();
     if (places != shownPlaces) {

@@ -1,6 +1,6 @@
 #pragma once
-/// Strews many copies of one model over a piece of ground, drawn as one mesh. What the ground's colliders do not carry
-/// gets no copy; the same seed always gives the same places.
+/// Strews many copies of one model over a piece of ground, drawn as one mesh. Places without a collider below get no
+/// copy; the same seed always gives the same places.
 ///
 /// In the first frame, copies also stand wherever the pattern has a mesh.
 
@@ -28,7 +28,7 @@ private:
     int seed = 0;
     Vec2 size{0};              ///< x and z of the middle of the square
     int meshNumber = 0;        ///< how many copies are tried
-    float startHeight = 1000;  ///< from which the ground is looked for
+    float startHeight = 1000;  ///< height from which it looks down for the ground
 
     std::vector<Mat4> places, shownPlaces;
     Ref<MeshView> view;

@@ -12,7 +12,7 @@ namespace harvale {
 class PositionObjects : public SingletonDestroy<PositionObjects> {
     HARVALE_COMPONENT(PositionObjects)
 public:
-    // Each takes the path of an element in the scene; others are left alone. Offsets stay as they are.
+    // Each takes the path of an element in the scene, and ignores other paths. The element keeps its offset.
     void topLeft(const std::string& uiObject) { Place(uiObject, {0, 1}); }
     void topMiddle(const std::string& uiObject) { Place(uiObject, {0.5F, 1}); }
     void topRight(const std::string& uiObject) { Place(uiObject, {1, 1}); }

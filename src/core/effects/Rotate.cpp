@@ -10,8 +10,8 @@ HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(Rotate, Component, (RotateModel, Release),
 
 namespace {
 
-constexpr float dragSpeed = 2.75F;  // against spinning by itself
-constexpr float tremble = 0.5F;     // pixels a frame that are no drag
+constexpr float dragSpeed = 2.75F;  // as a multiple of `speed`
+constexpr float tremble = 0.5F;     // pixels a frame; smaller movements are no drag
 constexpr double secondsUntilSpin = 3;
 
 }  // namespace

@@ -9,9 +9,9 @@ namespace harvale {
 class Rotate : public Component {
     HARVALE_COMPONENT(Rotate)
 public:
-    /// One frame's turn under the finger: 1 or -1.
+    /// Turns the model by one frame's step while the player drags it. `dir` is 1 or -1.
     void RotateModel(int dir);
-    /// Spins again, from rest.
+    /// Lets the model spin by itself again, slowly at first.
     void Release();
 
 protected:
@@ -24,9 +24,9 @@ protected:
 private:
     void TurnBy(float degrees);
 
-    Vec3 angle{0};       // at the start
+    Vec3 angle{0};       // rotation at the start
     float speed = 100;   ///< degrees a second
-    float curSpeed = 0;  // on its way to `speed`
+    float curSpeed = 0;  // rises to `speed` after each stop
     bool pause = false;
     bool invokingRelease = false;
     Vec2 pivotPos{0}, prevPos{0};  // pixels of the screen

@@ -1,5 +1,6 @@
 #pragma once
-/// For makers of pictures: turns a model about its upright axis and writes what a camera sees at each step into files.
+/// Tool for making sprites: turns a model about its upright axis, and saves the camera's picture at each step as a
+/// file.
 
 #include "engine/world/CameraView.h"
 
@@ -19,7 +20,7 @@ private:
     Needed<GameObject> targetObject;
     Needed<CameraView> renderCamera;
     int frameCount = 8;
-    std::string savePath = "Assets/Sprites";  ///< the folder of frame_0.png and its fellows
+    std::string savePath = "Assets/Sprites";  ///< folder for frame_0.png, frame_1.png...
 };
 
 }  // namespace harvale

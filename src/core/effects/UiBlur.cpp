@@ -16,7 +16,8 @@ HARVALE_DEFINE_COMPONENT(UiBlur, Graphic, settings, holdsStill)
 
 namespace {
 
-/// Shared by all. It goes with the last element that has it, and so before the graphics device.
+/// Returns the `Blur` that all elements share. It is destroyed with the last element, and so before the graphics
+/// device.
 std::shared_ptr<Blur> ShareBlur() {
     static std::weak_ptr<Blur> existing;
     std::shared_ptr<Blur> shared = existing.lock();
@@ -24,17 +25,18 @@ std::shared_ptr<Blur> ShareBlur() {
     return shared;
 }
 
-/// The display, a menu or a card that has led here still moves: as it was a moment ago, it would stand there twice.
+/// Seconds that other elements take to leave the screen when the blur appears. Until then it is renewed in each frame:
+/// an older picture would show them a second time.
 constexpr double othersHaveGone = 0.3;
 
-ProcessValue<std::vector<UiBlur*>> shown;  // also those that are still seen to go
+ProcessValue<std::vector<UiBlur*>> shown;  // also those that are still fading out
 
 }  // namespace
 
 struct UiBlur::Seen {
     std::shared_ptr<Blur> blur = ShareBlur();
     RenderTarget target{1, 1};
-    /// Its texture is that of the target, which grows with the first look.
+    /// Refers to the target's texture, which gets its real size in `LookBehind`.
     std::shared_ptr<const Picture> picture =
         std::make_shared<Picture>(std::shared_ptr<const Texture>(std::shared_ptr<void>(), &target.Picture()));
 };
@@ -58,18 +60,19 @@ void UiBlur::OnEnable() {
 void UiBlur::OnDisable() {
     constexpr double hasFadedOut = 1;
     CallLater(hasFadedOut, [this] {
-        // It may have come again meanwhile, and be on its way out anew.
+        // By now the element may have been shown again, or be fading out a second time.
         if (!IsObjectActive() && GroupsAbove::Of(&object()).alpha == 0) Forget();
     });
 }
 
-/// Closed panels keep no pictures.
+/// Frees the blurred picture once the panel is closed.
 void UiBlur::Forget() {
     std::erase(*shown, this);
     if (seen) seen->target = RenderTarget();
 }
 
-/// What comes as another one goes takes over its part at once, so that it gets neither brighter nor darker.
+/// Returns the opacity of all blurs together. When one panel replaces another, its blur starts at the old one's
+/// opacity: the screen doesn't flicker.
 float UiBlur::SeenTogether() {
     float here = 0, going = 0;
     const auto isGoing = [](const UiBlur& blur) {
@@ -87,7 +90,7 @@ float UiBlur::SeenTogether() {
     return here + std::max(going, 0.0F);
 }
 
-/// The rear one is seen first and goes last: what comes and goes stands before it.
+/// The rear blur appears first and goes last; those in front of it fade in and out.
 float UiBlur::SeenOver(int othersBehind) const {
     return Clamp01(SeenTogether() - float(othersBehind));
 }

@@ -10,9 +10,10 @@
 namespace harvale {
 
 struct UiBlurSettings {
-    int blurPasses = 1;  ///< each reaches further than the one before
-    int downsample = 1;  ///< blurs a picture whose sides are this many times shorter: further and cheaper
-    /// Blurs the screen itself, whatever the opacity of the element. Otherwise the blurred picture fades in with it.
+    int blurPasses = 1;  ///< more passes blur further
+    int downsample = 1;  ///< shrinks the picture by this factor first: blurs further, and is cheaper
+    /// Draws the blur straight onto the screen, at full opacity. If false, the blurred picture fades in with the
+    /// element.
     bool copyToFramebuffer = false;
     HARVALE_RECORD(UiBlurSettings, blurPasses, downsample, copyToFramebuffer)
 };
@@ -23,8 +24,8 @@ public:
     UiBlur();
     ~UiBlur() override;
     UiBlurSettings settings;
-    /// What it covers is drawn no more until it fades out: for panels that leave little of it to see. Otherwise it
-    /// looks anew in every fourth frame, once all has come to rest.
+    /// For panels that hide most of the screen: keeps one blurred picture until the panel fades out, so that nothing
+    /// behind it has to be drawn. If false, the picture is renewed in every fourth frame.
     bool holdsStill = false;
 
     bool SeesBehind() const override { return true; }
@@ -40,15 +41,15 @@ protected:
 private:
     static float SeenTogether();
     void Forget();
-    /// What it shows will do for this frame.
+    /// True if the blurred picture needn't be renewed in this frame.
     bool HasSeenEnough() const;
 
     struct Seen;
-    std::unique_ptr<Seen> seen;  // from the first picture on
+    std::unique_ptr<Seen> seen;  // null until the first picture
     int64_t seenInFrame = 0;
     Vec2 seenScreen{0};
-    double shownSince = 0, seenAfter = 0;  // in real seconds
-    float takenOver = 0;                   // of others that went as it came
+    double shownSince = 0, seenAfter = 0;  // real time, and seconds from then to the last picture
+    float takenOver = 0;                   // opacity taken over from a blur that closed as this one opened
 };
 
 }  // namespace harvale

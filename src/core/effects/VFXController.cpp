@@ -24,7 +24,7 @@ struct SizeKeeper {
 }  // namespace
 
 void VFXController::PlayScaleShake() {
-    // The old shake restores the size before the new one takes it.
+    // Stops the old shake first, which restores the object's size: the new one starts from that.
     StopRoutine(shaking);
     shaking = StartRoutine(ScaleShake());
 }

@@ -8,7 +8,7 @@ namespace harvale {
 struct AnimalsPort {
     /// Opens feeding for the first shed with hungry animals.
     Port<void()> feedAnimals{"feedAnimals"};
-    /// The own farm stands, and it has a name.
+    /// Starts the weeds on the player's own farm. Call it once the farm is shown and has a name.
     Port<void()> startWeeds{"startWeeds"};
 };
 

@@ -6,7 +6,7 @@
 namespace harvale {
 
 struct BarnPort {
-    /// Opens it on the animals of that shed, an `AnimalShed::id`.
+    /// Opens the barn and shows the animals of that shed. `shedId` is an `AnimalShed::id`.
     Port<void(int shedId)> showShed{"showShed"};
 };
 

@@ -1,5 +1,5 @@
 #pragma once
-/// Where a thing can be had: on the market, in the store, by conversion or by mining.
+/// Lets the player get an asset: on the market, in the store, by conversion or by mining.
 
 #include <string>
 
@@ -9,7 +9,7 @@ namespace harvale {
 
 struct BuyingPort {
     Port<void(const std::string& assetId)> buyAsset{"buyAsset"};
-    /// Opens the mining panel on its assets, with this one chosen if it can be mined.
+    /// Opens the mining panel's page of assets, and selects this asset if it can be mined.
     Port<void(const std::string& assetId)> mineAsset{"mineAsset"};
 };
 

@@ -8,11 +8,11 @@ namespace harvale {
 class GameObject;
 
 struct CropsPort {
-    /// Opens sowing for the first land crop on the farm, or the barn when it only holds land.
+    /// Opens sowing for the first field on the farm. If there is none, opens the barn if that has land.
     Port<void()> growCrops{"growCrops"};
-    /// The player holds seeds: a tap or drag on the farm is meant for them.
+    /// True while the player drags seeds or another tool over the farm.
     Port<bool()> isSowing{"isSowing"};
-    /// Opens the older way to sow over a field of the older farm.
+    /// Opens the older panel for choosing seeds over this field. Only the older farm has it.
     Port<void(GameObject& field)> chooseSeeds{"chooseSeeds"};
 };
 

@@ -1,5 +1,5 @@
 #pragma once
-/// What the services below the farm scene ask of it; the quiet answers stand for a scene without a farm.
+/// What other folders ask of the farm scene. The default answers are for scenes without a farm.
 
 #include "core/ports/Port.h"
 #include "engine/scene/Ref.h"
@@ -11,14 +11,15 @@ class GameObject;
 struct FarmScenePort {
     Port<float()> cameraZoom{"cameraZoom", [] { return 180.F; }};
     Port<bool()> isThirdPersonView{"isThirdPersonView"};
-    /// The panel with what can be done with an asset, one of the farm's bottom panels.
+    /// The panel with the actions for a tapped asset, at the bottom of the farm.
     Port<Ref<GameObject>()> assetActionPanel{"assetActionPanel"};
-    /// The player is busy with something on the farm: its menu is open, or he is arranging it.
+    /// True while the menu of a farm object is open, or the player is moving an object.
     Port<bool()> isObjectChosen{"isObjectChosen"};
 
-    /// The player is asked for the farm's name, or it is not known yet whether that is needed. It goes first.
+    /// True while the player is asked for the farm's name, and until the game knows whether to ask. Other dialogs wait
+    /// for that.
     Port<bool()> isFarmNameWanted{"isFarmNameWanted"};
-    /// Brings that dialog back, when it is still wanted.
+    /// Shows the dialog for the farm's name again, if the player hasn't finished it.
     Port<void()> reopenFarmName{"reopenFarmName"};
 };
 

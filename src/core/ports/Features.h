@@ -1,5 +1,5 @@
 #pragma once
-/// Smaller questions to single features.
+/// Features of which the rest of the game calls only one function.
 
 #include <string>
 
@@ -10,12 +10,12 @@ namespace harvale {
 struct AppUpdateData;
 
 struct AppUpdatePort {
-    /// Whether this version of the game may still be used.
+    /// Tells the player if there is a newer version of the game. He can't put off a required update.
     Port<void(const AppUpdateData&)> checkForAppUpdate{"checkForAppUpdate"};
 };
 
 struct LakePort {
-    /// The name for the notice that fishing is switched off.
+    /// Sets the feature's name in the notice that fishing is switched off.
     Port<void(const std::string& featureName)> nameFishingFeature{"nameFishingFeature"};
 };
 

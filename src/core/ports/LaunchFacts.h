@@ -1,6 +1,5 @@
 #pragma once
-/// What the services of this folder need of the server's launch data. The server's client fills it when they arrive;
-/// until then everything here is empty.
+/// The server's time, web pages and tutorial videos, from its launch data. All are empty until these data arrive.
 
 #include <string>
 #include <string_view>
@@ -14,7 +13,7 @@ namespace harvale {
 struct LaunchFacts {
     std::string serverTime;                   ///< when the data were sent, "yyyy-MM-dd HH:mm:ss"
     OrderedMap<std::string> pages;            ///< addresses of web pages by topic: "exchange", "wallet"...
-    std::vector<std::string> tutorialVideos;  ///< their addresses; each place has its meaning
+    std::vector<std::string> tutorialVideos;  ///< addresses by position, see `PopupPanel::LearnAction`
 
     /// "" for a topic without a page.
     std::string Page(std::string_view topic) const {

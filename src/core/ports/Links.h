@@ -1,5 +1,5 @@
 #pragma once
-/// A link from outside that brought the player here and waits to be followed.
+/// The last link into the game that the player has opened, until the game has followed it.
 
 #include "core/ports/Port.h"
 
@@ -7,9 +7,10 @@ namespace harvale {
 
 struct LinksPort {
     Port<bool()> hasReceivedLink{"hasReceivedLink"};
-    /// It leads to a tournament or to the fishing game, which go before the farm.
+    /// True if the link leads to a tournament or to the fishing game. The game then goes there before it shows the
+    /// farm.
     Port<bool()> isGoingFishing{"isGoingFishing"};
-    /// Opens the job that it names, if it names one.
+    /// Opens the job that the link names, if any.
     Port<void()> openSharedJob{"openSharedJob"};
 };
 

@@ -1,5 +1,5 @@
 #pragma once
-/// What the game asks of the lobby, behind which the own farm stands.
+/// What the game asks of the lobby, the screen in front of the player's own farm.
 
 #include "core/ports/Port.h"
 
@@ -7,9 +7,9 @@ namespace harvale {
 
 struct LobbyPort {
     Port<bool()> isInLobby{"isInLobby"};
-    /// Back to the farm when the player is in the lobby.
+    /// Goes back to the farm if the player is in the lobby.
     Port<void()> leaveLobby{"leaveLobby"};
-    /// The same for the player who has just arrived: the lobby's own way to the farm.
+    /// The same as a tap on the lobby's farm button: also raises `Lobby::onGoneToFarm`.
     Port<void()> enterFarm{"enterFarm"};
 };
 

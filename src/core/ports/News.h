@@ -1,5 +1,5 @@
 #pragma once
-/// The news panel keeps notices of the farm that nobody has read yet.
+/// What the game asks of the news panel, which keeps the farm's notices until the player has read them.
 
 #include "core/PopupMessage.h"
 #include "core/ports/Port.h"
@@ -14,14 +14,14 @@ struct NewsPort {
     Port<void(const PopupMessage&)> addFarmNotification{"addFarmNotification"};
     Port<void(const FarmActionNotice&)> addFarmActionNotification{"addFarmActionNotification"};
     Port<void(Ref<GameObject> row)> removeFarmNotification{"removeFarmNotification"};
-    /// The stack of cards. False when the scene has none or it is empty.
+    /// Shows the stack of unread messages. False if the scene has none, or if it is empty.
     Port<bool()> showPopupStack{"showPopupStack"};
     Port<void()> hidePopupStack{"hidePopupStack"};
 };
 
 inline NewsPort newsPort;
 
-/// The player closed the stack of messages by tapping beside it.
+/// Raised when the player closes the stack of messages by tapping beside it.
 inline ProcessValue<Event<>> onCloseClickedInAppComs;
 
 }  // namespace harvale

@@ -1,12 +1,12 @@
 #pragma once
-/// What the game asks of notices that come while it is closed.
+/// What the game asks of the notifications that the device shows while the game is closed.
 
 #include "core/ports/Port.h"
 
 namespace harvale {
 
 struct NoticesPort {
-    /// The player wants to hear of prices. Who was never asked does from now on.
+    /// True if price alerts are on. If the player has never chosen, the call switches them on.
     Port<bool()> arePriceAlertsOn{"arePriceAlertsOn", [] { return true; }};
     Port<void(bool isOn)> switchPriceAlerts{"switchPriceAlerts"};
 };

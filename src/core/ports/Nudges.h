@@ -1,12 +1,12 @@
 #pragma once
-/// What the game asks of the reminders, which know how long somebody has been playing.
+/// What the game asks of the reminders for the player, which know the age of his account.
 
 #include "core/ports/Port.h"
 
 namespace harvale {
 
 struct NudgesPort {
-    /// The account is only a few days old.
+    /// True while the account is only a few days old.
     Port<bool()> isNewPlayer{"isNewPlayer"};
 };
 

@@ -1,10 +1,10 @@
 #pragma once
-/// One thing that a folder asks of a feature above it. The feature plugs itself in when the program starts; until then
-/// a quiet answer stands:
+/// A function that one folder calls and a feature provides, without an include between them. The feature assigns it
+/// when the program starts; until then, calls return a default answer:
 ///
-///     struct LobbyPort { Port<bool()> isInLobby{"isInLobby"}; };     // below: core/ports/Lobby.h
-///     lobbyPort.isInLobby = [] { return Lobby::IsShown(); };         // above: the feature's connect function
-///     if (lobbyPort.isInLobby()) ...                                 // false until then
+///     struct LobbyPort { Port<bool()> isInLobby{"isInLobby"}; };     // in core/ports/Lobby.h
+///     lobbyPort.isInLobby = [] { return Lobby::IsShown(); };         // in the feature's connect function
+///     if (lobbyPort.isInLobby()) ...                                 // in any folder: false until then
 ///
 /// A new game in the same process, as tests start them, begins with all ports empty.
 
@@ -21,7 +21,7 @@ class PortBase : protected ProcessValues {
 public:
     PortBase(const PortBase&) = delete;
 
-    /// Names of all ports that no feature has plugged itself into.
+    /// Names of all ports to which no feature has assigned a function.
     static std::vector<std::string_view> Unanswered();
 
 protected:
@@ -42,7 +42,7 @@ class Port<Result(Args...)> final : public PortBase {
 public:
     using Function = std::function<Result(Args...)>;
 
-    /// Without a `quiet` function the quiet answer is false, 0, "" or nothing.
+    /// `quiet` answers until a feature does. Without it, that answer is false, 0, "" or nothing.
     explicit Port(std::string_view name, Function quiet = {}) : PortBase(name), quiet(std::move(quiet)) {
         Resets().push_back([this] { answer = nullptr; });
     }
@@ -52,11 +52,11 @@ public:
         return *this;
     }
     Result operator()(Args... args) const {
-        // A copy: the call may plug in something else.
+        // Calls a copy: the function may assign another one to this port.
         const Function call = answer ? answer : quiet;
         return call ? call(std::forward<Args>(args)...) : Result();
     }
-    /// Some feature answers.
+    /// True once a feature has assigned its function.
     explicit operator bool() const { return bool(answer); }
 
 private:

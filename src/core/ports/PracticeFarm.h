@@ -1,5 +1,6 @@
 #pragma once
-/// The tutorial's farm lives on the device: it has lists and answers of its own.
+/// What the game asks of the tutorial's practice farm. It exists only on the device, so it answers instead of the
+/// server.
 
 #include "core/ports/Port.h"
 

@@ -1,14 +1,14 @@
 #pragma once
-/// Pages of the player's profile that others lead to.
+/// Pages of the player's profile that other features open.
 
 #include "core/ports/Port.h"
 
 namespace harvale {
 
 struct ProfilePort {
-    /// The account, where an identity is verified.
+    /// Opens the account page, where the player verifies his identity.
     Port<void()> openAccount{"openAccount"};
-    /// Where two-factor sign-in is switched on.
+    /// Opens the page on which the player switches two-factor sign-in on.
     Port<void()> openTwoFactorSetup{"openTwoFactorSetup"};
 };
 

@@ -6,7 +6,7 @@
 namespace harvale {
 
 struct ProgramPort {
-    /// The window, between full screen and its own size.
+    /// Switches the window between full screen and its own size.
     Port<void()> toggleFullScreen{"toggleFullScreen"};
 };
 

@@ -1,5 +1,5 @@
 #pragma once
-/// What the services below the session ask of it and of its catalogue of assets.
+/// What other folders ask of the player's session, and of its catalogue of assets.
 
 #include <memory>
 #include <string>
@@ -15,15 +15,15 @@ struct WalletAddress;
 struct SessionPort {
     /// Clears what the device stores of the player and returns to the sign-in scene.
     Port<void()> signOut{"signOut"};
-    /// The game is closed for maintenance.
+    /// Tells the player that the game is closed for maintenance.
     Port<void()> showMaintenance{"showMaintenance"};
     Port<void(const std::string& text)> showFailure{"showFailure"};
-    /// A deposit address has arrived; it replaces the one of the same currency.
+    /// Stores a new deposit address in place of the old one for the same currency.
     Port<void(const WalletAddress&)> keepWalletAddress{"keepWalletAddress"};
-    /// The server allows action popups. Without it they show as toasts.
+    /// True if the server allows action popups. If not, they are shown as toasts.
     Port<bool()> areActionPopupsEnabled{"areActionPopupsEnabled"};
 
-    /// What the catalogue knows of an asset; none for an unknown one.
+    /// The catalogue's entry for an asset; null for an unknown one.
     Port<std::shared_ptr<AssetDetails>(const std::string& assetId)> assetDetails{"assetDetails"};
     /// The address of an asset's picture; "" when the catalogue does not know the asset.
     Port<std::string(const std::string& assetId)> assetPicture{"assetPicture"};

@@ -1,6 +1,6 @@
 #pragma once
-/// Which farm the player sees. The farm scene sets it; services below ask, because the practice farm lives on the
-/// device and a visited farm cannot be changed.
+/// Which farm the player sees. Much depends on it: the practice farm exists only on the device, and a visited farm
+/// can't be changed.
 
 #include "engine/base/ProcessValue.h"
 

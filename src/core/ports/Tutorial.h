@@ -1,6 +1,5 @@
 #pragma once
-/// What the game asks of the guided tutorial on the practice farm, which holds the camera and the player's hands, and
-/// of tours on his own.
+/// What the game asks of the guided tutorial on the practice farm, and of the tours on the player's own farm.
 
 #include <string>
 
@@ -15,19 +14,20 @@ class GameObject;
 enum class TutorialDeed { Tapped, Placed, Sown, Watered, Harvested, Fed, Collected, Opened, Closed, Chosen, Ordered };
 
 struct TutorialPort {
-    /// This object of the farm answers taps: no tutorial or tour asks for something else.
+    /// True if the player may tap this farm object. A tutorial or tour may allow only the object that it points at.
     Port<bool(const GameObject& object)> mayTouch{"mayTouch", [](const GameObject&) { return true; }};
-    /// While nobody answers, new players begin on their own farm.
+    /// True while the guided tutorial is running.
     Port<bool()> isTutorialRunning{"isTutorialRunning"};
-    /// `what` is an asset's id ("ocl"), or the name of the panel or control.
+    /// Ends the tutorial's current step if it waits for this deed. `what` is an asset's id ("ocl"), or the name of the
+    /// panel or control.
     Port<void(TutorialDeed deed, const std::string& what)> endTutorialStep{"endTutorialStep"};
-    /// Shows new players round their own farm, once nothing else is asked.
+    /// Starts the intro to the player's own farm, once no panel or question is open.
     Port<void()> startIntro{"startIntro"};
 };
 
 inline TutorialPort tutorialPort;
 
-/// The player stands on the practice farm and does what the tutorial asks for.
+/// True on the practice farm while the tutorial is running.
 inline bool IsInTutorial() {
     return shownFarm == FarmType::ROSE_FARM && tutorialPort.isTutorialRunning();
 }

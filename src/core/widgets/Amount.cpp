@@ -39,7 +39,7 @@ void Amount::SetWithoutEvent(int amount) {
 }
 
 void Amount::SetRange(int newLeast, int newLimit) {
-    if (newLeast == least && newLimit == limit) return;  // the player may be typing
+    if (newLeast == least && newLimit == limit) return;  // keeps the text that the player is typing
     least = newLeast;
     limit = newLimit;
     Set(value);
@@ -50,8 +50,8 @@ void Amount::SetStep(int newStep) {
     ShowWhatIsPossible();
 }
 
-/// What is too small stays in the field until the edit ends: it may be the beginning of a larger number. An emptied
-/// field counts as 0 where that is allowed, else as no number yet.
+/// Leaves a number that is too small in the field until the edit ends: it may be the beginning of a larger one. An
+/// empty field counts as 0 if that is allowed, else it changes nothing.
 void Amount::Typed(const std::string& text) {
     const std::optional<int> typed = ParseWhole(text.empty() && least <= 0 ? "0" : text);
     if (!typed) return;

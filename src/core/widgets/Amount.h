@@ -1,10 +1,11 @@
 #pragma once
-/// How many: less, more, a field to type into, and buttons that add a lot at once.
+/// Lets the player choose a number: with buttons for less and more, a field to type into, and buttons that add a lot at
+/// once.
 ///
 ///     amount->SetRange(10, int(WholePart(balance)));
 ///     amount->onChanged.Add([this](int apples) { ShowCost(apples); });
 ///
-/// What is above the limit falls back to it. `controls/Amount` is its template.
+/// A number above the limit becomes the limit. `controls/Amount` is its template.
 
 #include "engine/ui/Button.h"
 #include "engine/ui/InputField.h"
@@ -21,9 +22,9 @@ public:
     int Value() const { return value; }
     void Set(int amount);
     void SetWithoutEvent(int amount);
-    /// With a limit of 0 or below the least amount there is nothing to choose: all of it is disabled.
+    /// Disables all controls if `limit` is 0 or below `least`: then there is nothing to choose.
     void SetRange(int least, int limit);
-    /// What less and more change it by.
+    /// Sets by how much the buttons for less and more change the number.
     void SetStep(int newStep);
 
 protected:

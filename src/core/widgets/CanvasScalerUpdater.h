@@ -9,7 +9,7 @@ namespace harvale {
 class CanvasScalerUpdater : public Component {
     HARVALE_COMPONENT(CanvasScalerUpdater)
 public:
-    /// By the height, or by the width, until the window changes its size again.
+    /// Fits the canvas to the window's height if `isSet`, else to its width, until the window is resized.
     void SetCanvasScaling(bool isSet);
 
 protected:

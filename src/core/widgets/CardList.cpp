@@ -24,7 +24,7 @@ Ref<GameObject> CardList::CardAt(size_t place) {
     return used;
 }
 
-/// A hidden card must not come back as the chosen one.
+/// Hides the cards from index `count` on, and switches their toggles off: reused cards must not look chosen.
 void CardList::HideFrom(size_t count) {
     for (size_t place = count; place < cards.size(); ++place) {
         if (const Ref<Toggle> toggle = cards[place]->GetComponent<Toggle>()) toggle->SetWithoutEvent(false);
@@ -32,7 +32,7 @@ void CardList::HideFrom(size_t count) {
     }
     shownCount = count;
     if (!emptyFrame) return;
-    // Among the cards it could not stand in the middle of the list.
+    // Moves the frame out of the cards' layout, to the middle of the list.
     if (emptyFrame->IsBelow(*content)) emptyFrame->SetParent(object(), false);
     emptyFrame->SetActive(count == 0);
 }

@@ -1,12 +1,13 @@
 #pragma once
-/// Cards or rows made from one template, as many as there are things to show. They are used again at the next call; the
-/// rest is hidden, and an empty list shows its frame instead:
+/// Shows a card or row for each thing in a list, all made from one template. The next call reuses the cards and hides
+/// those that are left over. For an empty list it shows `emptyFrame`:
 ///
 ///     cards->Show<AssetCard>(assets, [](AssetCard& card, const AssetDetails& asset) { card.Show(asset); });
 ///
-/// A card may be a button or a toggle as a whole: then the list tells which one was tapped, by its place.
+/// If the cards are buttons or toggles, `onChosen` gives the index of the one that was tapped.
 ///
-/// It stands on a `ScrollList` or `ScrollGrid`. Its toggles exclude each other when it stands beside a `ToggleGroup`.
+/// Put it on the object of a `ScrollList` or `ScrollGrid`. With a `ToggleGroup` on the same object, only one card can
+/// be on.
 
 #include <string>
 #include <vector>
@@ -30,7 +31,7 @@ public:
         HideFrom(count);
     }
 
-    /// Those that show, in their order.
+    /// Number of visible cards. `[]` returns them in their order.
     size_t Count() const { return shownCount; }
     Ref<GameObject> operator[](size_t place) const { return cards.at(place); }
 
@@ -40,7 +41,7 @@ private:
     void HideFrom(size_t count);
 
     std::string card = "controls/Card";  // a scene file
-    Needed<GameObject> content;          // the cards go below it
+    Needed<GameObject> content;          // parent of the cards
     Ref<GameObject> emptyFrame;
     std::vector<Ref<GameObject>> cards;
     size_t shownCount = 0;

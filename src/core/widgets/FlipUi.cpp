@@ -7,7 +7,7 @@ HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(FlipUi, Component, (Init, StartFront, Star
 
 namespace {
 
-/// A face that is seen from its edge is invisible.
+/// Angles of the visible face and of the hidden one: seen from its edge, a face is invisible.
 constexpr float openAngle = 0, edgeOnAngle = 90;
 
 }  // namespace
@@ -42,7 +42,7 @@ void FlipUi::Start(bool toFront) {
     if (!IsObjectActive()) Arrive();
 }
 
-/// Nobody sees the rest of the turn.
+/// Ends the turn at once when the card is hidden.
 void FlipUi::OnDisable() {
     if (isActive) Arrive();
 }
@@ -59,7 +59,7 @@ void FlipUi::OnFrame() {
     if (Turn(going, edgeOnAngle) && Turn(coming, openAngle)) Arrive();
 }
 
-/// One step; true once the face is there.
+/// Turns the face by one frame's step. True once it has reached the angle.
 bool FlipUi::Turn(GameObject& face, float towards) const {
     const Vec3 target{0, towards, 0};
     const Vec3 angles = MoveTowards(face.transform.LocalEulerAngles(), target, mTime);

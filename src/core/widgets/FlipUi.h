@@ -12,10 +12,11 @@ public:
 
     /// Shows the face of `mCardState` at once.
     void Init();
-    // While the card turns, these do nothing.
+    // Both do nothing while the card turns.
     void StartFront();
     void StartBack();
-    /// To the back when `toggle` is on. The card follows it in the end, however quickly it changes.
+    /// Turns the card to its back if `toggle` is on, else to its front. If the card is still turning, it does so
+    /// afterwards.
     void ToggleChanged();
 
 protected:
@@ -34,7 +35,7 @@ private:
     float mTime = 60;                         ///< the largest turn in one frame, in degrees
     Ref<Toggle> toggle;
     bool isActive = false;
-    bool isFront = false;  ///< where the present turn ends
+    bool isFront = false;  ///< the current or last turn ends at the front
     bool hasMissedToggle = false;
 };
 HARVALE_ENUM(FlipUi::CardState, Front, Back)

@@ -9,7 +9,7 @@ HARVALE_DEFINE_COMPONENT(FlowLayoutCustom, LayoutGroup, startAxis, SpacingX, Spa
 
 namespace {
 
-/// Sizes are sums of fractions: what fills a bar exactly must not end up in the next one.
+/// Tolerance for rounding errors: a child that just fits into a bar must not move to the next one.
 constexpr float rounding = 0.01F;
 
 }  // namespace
@@ -72,7 +72,7 @@ void FlowLayoutCustom::MakeBars() {
     AlignLastBar();
 }
 
-/// As if it were as full as the one before, with children like its last one; but never so that it leaves the group.
+/// Aligns the last bar as if it held as many children as the one before, but no longer than the group.
 void FlowLayoutCustom::AlignLastBar() {
     if (bars.empty() || (bars.size() < 2 && !keepsColumns)) return;
     Bar& last = bars.back();
@@ -80,7 +80,7 @@ void FlowLayoutCustom::AlignLastBar() {
     const size_t places = bars.size() > 1 ? bars[bars.size() - 2].places : PlacesFor(length);
     if (keepsColumns) last.places = std::max(last.places, places);
     const auto count = float(places);
-    // Children that are stretched share one gap more than those of a full bar.
+    // Leaves out one gap if the children are stretched: they then share its length, too.
     const float gaps = Expands(Along()) && !keepsColumns ? count - 2 : count - 1;
     const float full = length * count + Spacing(Along()) * gaps;
     last.length = std::max(last.length, std::min(full, WorkingLength()));

@@ -15,10 +15,11 @@ public:
     Axis startAxis = Axis::Horizontal;  ///< horizontal makes rows, vertical columns
     float SpacingX = 0, SpacingY = 0;
     bool ExpandHorizontalSpacing = false;  ///< spreads the spare length of a row, or column, over its gaps
-    /// Along a row the children share its spare length; across it they grow as high as the row. Columns likewise.
+    /// Stretches the children: along a row they share its spare length, across it they become as high as the row. The
+    /// same for columns.
     bool ChildForceExpandWidth = false, ChildForceExpandHeight = false;
-    bool keepsColumns = false;  ///< in a last row that is not full, children are stretched as if it were
-    bool invertOrder = false;   ///< the last child comes first, in rows at the lower and columns at the right edge
+    bool keepsColumns = false;  ///< stretches the children of a last row as if the row were full
+    bool invertOrder = false;   ///< begins with the last child; only for rows at the lower or columns at the right edge
 
     void Measure(Axis axis) override;
     void Arrange(Axis axis) override;
@@ -29,11 +30,11 @@ protected:
 private:
     /// A row or column: "along" is the start axis, "across" the other one.
     struct Bar {
-        size_t first = 0, end = 0;  ///< of `_itemList`
-        size_t places = 0;          ///< that share its length
-        float length = 0;           ///< that it is aligned by
+        size_t first = 0, end = 0;  ///< indices in `_itemList`
+        size_t places = 0;          ///< number of children that share its length
+        float length = 0;           ///< length by which it is aligned
         float thickness = 0;
-        float offset = 0;  ///< from the edge at which the bars begin
+        float offset = 0;  ///< distance from the edge at which the bars begin
     };
     Axis Along() const { return startAxis; }
     Axis Across() const { return startAxis == Axis::Horizontal ? Axis::Vertical : Axis::Horizontal; }

@@ -44,7 +44,7 @@ Routine FormRePos_KB::RiseAboveKeyboard() {
     StartRoutine(MoveTo(formOriginalPos + Vec2(0, std::max(0.0F, -gap))));
 }
 
-/// Half of the way that is left in each frame. Moves that overlap each go half of their own way.
+/// Moves the form by half of the remaining distance in each of ten frames. If two moves overlap, both do so.
 Routine FormRePos_KB::MoveTo(Vec2 destination) {
     for (int step = 0; step < 10; ++step) {
         rect().SetAnchoredPosition(glm::mix(rect().AnchoredPosition(), destination, 0.5F));

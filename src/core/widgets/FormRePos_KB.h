@@ -1,5 +1,5 @@
 #pragma once
-/// Lifts its form just as far as the field that is typed into needs to stand above the phone's keyboard.
+/// Moves its form up just far enough that the phone's keyboard doesn't cover the field in which the player types.
 
 #include <vector>
 
@@ -10,7 +10,7 @@ namespace harvale {
 class FormRePos_KB : public Component {
     HARVALE_COMPONENT(FormRePos_KB)
 public:
-    /// In pixels of the screen, which count as units of the canvas here.
+    /// Height of the keyboard in screen pixels, which are used as canvas units here.
     static float GetAndroidKeyboardSize();
 
 protected:
@@ -23,7 +23,7 @@ private:
     Ref<InputField> FocusedField() const;
 
     std::vector<Ref<InputField>> inputFields;
-    float offsetHeight = 500;  ///< kept free above the keyboard, in pixels
+    float offsetHeight = 500;  ///< free space above the keyboard, in pixels
     Vec2 formOriginalPos{0};
     bool isKeyboardOn = false;
 };

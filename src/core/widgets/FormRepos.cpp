@@ -11,7 +11,7 @@ HARVALE_DEFINE_COMPONENT(FormRepos, Component, targetFormPanels)
 
 namespace {
 
-/// The keyboard has come up by then and can be measured.
+/// After this time, the keyboard is fully shown and can be measured.
 constexpr double secondsUntilUp = 0.4;
 constexpr int steps = 10;
 

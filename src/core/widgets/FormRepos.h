@@ -1,9 +1,9 @@
 #pragma once
-/// Lifts forms by the height of the phone's keyboard while that is shown, and puts them back afterwards.
+/// Moves forms up by the height of the phone's keyboard while that is shown, and back afterwards.
 ///
-/// Where a desktop plays a phone, Space stands for the keyboard coming up and the right Alt key for its going.
+/// On a desktop that imitates a phone, the forms react as if Space showed the keyboard and the right Alt key hid it.
 ///
-/// For a single long form whose field may lie high enough already there is `FormRePos_KB`.
+/// For a single long form use `FormRePos_KB`, which moves it only if the keyboard would cover the field.
 
 #include <vector>
 
@@ -15,11 +15,11 @@ namespace harvale {
 class FormRepos : public Component {
     HARVALE_COMPONENT(FormRepos)
 public:
-    /// Takes the present places of the panels as those that they come back to.
+    /// Stores the present positions of the panels: they return there when the keyboard is hidden.
     void Initialize();
     void CheckForKeyboardInput();
     void RequestMoveForm();
-    /// In pixels of the screen, which count as units of the canvas here.
+    /// Height of the keyboard in screen pixels, which are used as canvas units here.
     static float GetAndroidKeyboardSize();
 
 protected:
@@ -31,7 +31,7 @@ private:
     Routine MoveForm();
 
     std::vector<Ref<RectTransform>> targetFormPanels = std::vector<Ref<RectTransform>>(5);
-    std::vector<float> originalHeights;  ///< of each panel
+    std::vector<float> originalHeights;  ///< vertical position of each panel while no keyboard is shown
     float keyboardHeight = 0;
     bool keyboardVisible = false;
     RoutineId moving;

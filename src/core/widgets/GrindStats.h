@@ -1,5 +1,5 @@
 #pragma once
-/// Says beside a timed bar how long it still takes, and in the end that it is done.
+/// Shows the remaining time of the `ProgressSlider` on its object, and in the end "Completed".
 
 #include "core/ProgressSlider.h"
 
@@ -12,7 +12,7 @@ protected:
 
 private:
     Needed<Text> statsTxt;
-    bool restrict = false;  // "Completed" stays, whatever the bar does then
+    bool restrict = false;  // keeps "Completed", even if the bar starts again
 };
 
 }  // namespace harvale

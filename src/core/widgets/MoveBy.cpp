@@ -51,7 +51,7 @@ void MoveBy::ShowAt(float part) {
     }
 }
 
-/// Only by the difference: whatever else moves the element goes on doing so.
+/// Adds only the difference: other code may move the element, too.
 void MoveBy::MoveTo(Vec2 distance) {
     if (moving) moving->SetAnchoredPosition(moving->AnchoredPosition() + distance - moved);
     moved = distance;

@@ -19,15 +19,16 @@ public:
     enum class Way {
         Glide,   ///< goes there and stays
         Bounce,  ///< there and back, again and again
-        Flash,   ///< comes out of nothing on its way, and is gone at its end; needs a `CanvasGroup`
+        Flash,   ///< fades in and out again while it moves; needs a `CanvasGroup`
     };
     Way way = Way::Glide;
-    Ref<RectTransform> target;  ///< none: the own element
-    Vec2 offset{0};             ///< from where the element is when it begins
+    Ref<RectTransform> target;  ///< null for the element on its own object
+    Vec2 offset{0};             ///< distance from the position at the start
 
-    /// A glide that is still under way arrives first, so that there and back leads home.
+    /// Starts the motion. A glide that is still running jumps to its end first: going there and back then ends at the
+    /// start.
     void Play();
-    /// A glide arrives at once, all else goes back to where it began.
+    /// Ends the motion at once: a glide jumps to its end, the others go back to their start.
     void Stop();
     bool IsPlaying() const { return isPlaying; }
 
@@ -42,9 +43,9 @@ private:
     void Fade(float alpha) const;
 
     float seconds = 0.25F;
-    bool playsAtOnce = false;  // each time it is shown
+    bool playsAtOnce = false;  // starts each time it is shown
     bool isPlaying = false;
-    // Of the motion under way: what is set meanwhile counts for the next one.
+    // State of the running motion. Changes to `target` and `offset` only affect the next one.
     Ref<RectTransform> moving;
     Vec2 wholeWay{0}, moved{0};
     float time = 0;

@@ -1,9 +1,9 @@
 #pragma once
-/// One part of a cost, as "need/have". What is short is red and has a "!".
+/// Shows one part of a cost as "need/have". If the player has too little, the need is red with a "!".
 ///
 ///     tile->FindBelow("Need")->GetComponent<NeedText>()->Show(rule.count, balance);
 ///
-/// Stands beside the `Text` of `controls/NeedTile`.
+/// Put it on the object of a `Text`, as in `controls/NeedTile`.
 
 #include "engine/text/Decimal.h"
 #include "engine/ui/Graphic.h"
@@ -13,7 +13,7 @@ namespace harvale {
 class NeedText : public Component {
     HARVALE_COMPONENT(NeedText)
 public:
-    /// False when there is less than needed.
+    /// False if the player has less than needed.
     bool Show(Decimal amountNeeded, Decimal amountOwned);
 
 protected:
@@ -21,7 +21,7 @@ protected:
 
 private:
     Decimal need, have;
-    std::string needColor, shortColor;  ///< names of the palette
+    std::string needColor, shortColor;  ///< names of colours in the palette
 };
 
 }  // namespace harvale

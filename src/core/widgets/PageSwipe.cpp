@@ -30,7 +30,7 @@ Routine PageSwipe::AutoScroll() {
     StartRoutine(currentPage == totalPages ? ReturnToFirst() : AutoScroll());
 }
 
-/// Whoever swiped meanwhile comes back to the first page all the same.
+/// Goes back to the first page, even if the player has swiped meanwhile.
 Routine PageSwipe::ReturnToFirst() {
     co_await Seconds(secondsOnLastPage);
     ColorIndicator(std::exchange(currentPage, 1), indicatorOffColor);

@@ -1,7 +1,8 @@
 #pragma once
-/// Pages side by side of which one shows: they change by themselves until the player swipes, from then on by swipes.
+/// Shows one of several pages side by side. They change by themselves until the player first swipes, and only by swipes
+/// from then on.
 ///
-/// It stands on the strip that carries the pages, each as wide as the strip's parent. `controls/PageSwipe` is its
+/// Put it on the strip that contains the pages. Each page is as wide as the strip's parent. `controls/PageSwipe` is its
 /// template.
 
 #include "engine/ui/Graphic.h"
@@ -30,7 +31,7 @@ private:
     int totalPages = 1;
     int currentPage = 1;  ///< counted from 1
     Color indicatorOnColor{0.7F, 1, 1}, indicatorOffColor{0.7F, 1, 1};
-    Ref<GameObject> indicatorHolder;  ///< an image for each page
+    Ref<GameObject> indicatorHolder;  ///< contains an image for each page
     bool autoScroll = true;           ///< until the first swipe
     bool SmoothMoveBool = false;      ///< on its way back to the first page
 };

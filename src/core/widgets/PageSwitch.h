@@ -1,5 +1,5 @@
 #pragma once
-/// Turns the pages of a long list, and tells which part of it shows:
+/// Buttons that turn the pages of a long list, and a text that tells which rows are visible:
 ///
 ///     pages->Show(1, 10, 25);                                            // "11-20 of 25"
 ///     pages->onTurned.Add([this](int page) { Run(LoadPage(page)); });
@@ -13,10 +13,10 @@ namespace harvale {
 class PageSwitch : public Component {
     HARVALE_COMPONENT(PageSwitch)
 public:
-    /// The player wants that page, counted from 0. It shows once `Show` is called for it.
+    /// Raised when the player asks for another page, counted from 0. Call `Show` to change to it.
     Event<int> onTurned;
 
-    /// A page that there isn't any more gives way to the last one.
+    /// Shows that page, or the last one if it no longer exists.
     void Show(int wantedPage, int perPage, int total);
     int Page() const { return page; }
 

@@ -1,5 +1,5 @@
 #pragma once
-/// Coloured paper falls while this shows: something was won. After half a minute it has rained enough.
+/// Lets coloured paper fall when the player has won something, for half a minute or until it is hidden.
 
 #include "engine/scene/GameObject.h"
 

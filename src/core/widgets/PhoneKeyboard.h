@@ -1,5 +1,5 @@
 #pragma once
-/// What forms want to know of the keyboard that phones draw over the game.
+/// The keyboard that phones draw over the game.
 
 #include <typeinfo>
 
@@ -11,7 +11,7 @@ namespace harvale {
 struct PhoneKeyboard {
     /// Only phones have one.
     static bool IsPossible() { return Services::Options().IsOnPhone(); }
-    /// True on a desktop that plays a phone for whoever works on the game: no keyboard will ever appear.
+    /// True on a desktop that imitates a phone for development: no keyboard will ever appear.
     static bool IsImitated() {
         const SoftKeyboard& keyboard = *Services::Outside().keyboard;
         return typeid(keyboard) == typeid(SoftKeyboard);

@@ -13,9 +13,9 @@ namespace harvale {
 class PriceChange : public Component {
     HARVALE_COMPONENT(PriceChange)
 public:
-    /// The market's own text. No change counts as good; an empty text as no market.
+    /// Takes the market's text. An unchanged price looks like a risen one; an empty text means that there is no market.
     void Show(const std::string& percentage);
-    /// In grey, for what has neither risen nor fallen.
+    /// Shows the text in grey and without the sign, for assets that have no price change.
     void ShowWithoutSign(const std::string& text = "N.A");
     /// In percent, below 0 for a fallen price.
     static double ValueOf(const std::string& percentage);
@@ -26,7 +26,7 @@ protected:
 private:
     void ShowIn(Color color, const std::string& text);
 
-    std::string change;  // as the scene file or the last `Show` gave it
+    std::string change;  // percentage from the scene file or the last `Show`
     Ref<Image> sign;
     Ref<Text> number;
     Color upColor, downColor, noneColor;

@@ -12,7 +12,7 @@ namespace harvale {
 class QrTile : public Component {
     HARVALE_COMPONENT(QrTile)
 public:
-    /// A text that no such code can hold shows as a broken picture.
+    /// Shows the icon of a broken picture if the text is too long for a QR code.
     void Show(const std::string& newText);
 
 protected:

@@ -1,12 +1,12 @@
 #pragma once
-/// What a list says in place of its rows. Where it has not come, the player may try again: three times, then no more
-/// until the list is opened anew.
+/// A message in place of a list's rows. If the list failed to load, the player may try again: three times, then no more
+/// until it is opened anew.
 ///
 ///     retry->onRetry.Add([this] { Run(Load()); });
 ///     retry->Hide();                       // when a load begins
 ///     if (!reply.success) retry->Show();
 ///
-/// Stands on a `controls/ErrorStrip`, or on whatever has a message and a button.
+/// Put it on a `controls/ErrorStrip`, or on any object with a message and a button.
 
 #include "engine/ui/Button.h"
 
@@ -18,7 +18,7 @@ public:
     Event<> onRetry;
 
     void Show();
-    /// Something else, which no second try would change.
+    /// Shows another message, without the retry button.
     void Say(const std::string& words);
     void Hide() { object().SetActive(false); }
     /// The player has come back to the list: he may try again three times.

@@ -43,7 +43,8 @@ Routine ScrollViewButtonController::SmoothScroll(float direction) {
         const float before = Position();
         const float next = Lerp(before, target, Clock::Get().FrameSeconds() * smoothSpeed);
         SetPosition(next);
-        // A list without an axis, or one that fits into its view, never gets there.
+        // Stops if the list can't scroll, because it has no axis or fits into its view: it would never reach the
+        // target.
         if (next != before && Position() == before) co_return;
         co_await NextFrame();
     }

@@ -24,8 +24,8 @@ private:
 
     Ref<Button> nextButton, prevButton;
     Ref<ScrollView> scrollRect;
-    float scrollAmount = 0.1F;  ///< of the length that can be scrolled
-    float smoothSpeed = 5;      ///< the share of the way that is left, covered each second
+    float scrollAmount = 0.1F;  ///< share of the scrollable length
+    float smoothSpeed = 5;      ///< per second, as a multiple of the distance that is left
     bool isScrolling = false;
 };
 

@@ -10,7 +10,7 @@ HARVALE_DEFINE_COMPONENT(Steps, Component, current, reachedColor, laterColor)
 
 namespace {
 
-/// Each step may leave out what it doesn't need: a label, the line to the next one.
+/// Returns null if the step has no such part: some have no label, or no line to the next step.
 template <class T>
 Ref<T> PartOf(const GameObject& step, std::string_view name) {
     const Ref<GameObject> part = step.FindBelow(name);

@@ -1,5 +1,6 @@
 #pragma once
-/// Where the player is on a way of several steps: those behind him have a check, the present one is marigold.
+/// Shows how far the player is in a process of several steps: finished steps have a check, the current one is
+/// highlighted.
 ///
 ///     steps->Show(1);  // the second one
 ///
@@ -13,7 +14,7 @@ class Steps : public Component {
     HARVALE_COMPONENT(Steps)
 public:
     int Current() const { return current; }
-    /// Counts from 0. The number of steps means that all are done.
+    /// `step` is the current one, counted from 0. The number of steps marks all as done.
     void Show(int step);
 
 protected:
@@ -23,7 +24,7 @@ private:
     void ShowStep(const GameObject& step, int place) const;
 
     int current = 0;
-    Color reachedColor, laterColor;  ///< of the labels
+    Color reachedColor, laterColor;  ///< colours of the labels
 };
 
 }  // namespace harvale

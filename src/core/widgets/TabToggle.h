@@ -1,5 +1,5 @@
 #pragma once
-/// Tells apart whether the toggle on its object was switched on or off, for calls that the scene file binds:
+/// Runs calls from the scene file when the toggle on its object is switched: some for on, others for off.
 ///
 ///     "TabToggle": {"onToggleSwitchedOn": [{"target": "Wallet", "call": "ShowDeposits"}]}
 

@@ -18,7 +18,7 @@ void ToggleSwitch::SetDefault(bool val) {
     isOn = val;
     Fade(*onIcon, isOn ? 1 : 0);
     Fade(*offIcon, isOn ? 0 : 1);
-    // One that was never shown takes its place when it is.
+    // Null until the switch is first shown; `OnEnable` then places the handle.
     if (handleTransform) handleTransform->SetAnchoredPosition(isOn ? onPosX : offPosX);
 }
 
@@ -45,7 +45,7 @@ void ToggleSwitch::Switch() {
     if (done <= 1) return;
     switching = false;
     t = 0;
-    SetDefault(!isOn);  // the pictures may lack the last step
+    SetDefault(!isOn);  // completes the fades of the pictures, which may be a step short
     OnToggleUpdate();
 }
 

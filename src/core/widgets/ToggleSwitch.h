@@ -17,14 +17,14 @@ class ToggleSwitch : public Component {
     HARVALE_COMPONENT(ToggleSwitch)
 public:
     bool isOn = false;
-    /// The player has switched it: raised once the knob has arrived, with `isOn` already changed.
+    /// Raised after the player has switched it, once the knob has arrived. `isOn` has changed by then.
     Event<> OnToggleChanged;
 
-    /// Starts the motion to the other side. The button's call.
+    /// Moves the knob to the other side. The button calls this.
     void Switching() { switching = true; }
     /// Shows a state at once and without the event.
     void SetDefault(bool val);
-    /// While the server is asked: the button does not react and a spinner turns.
+    /// Disables the button and shows a spinner while a request runs.
     void SetLoading(bool isLoading);
     void OnToggleUpdate() { OnToggleChanged.Raise(); }
 
@@ -38,17 +38,18 @@ private:
     void Switch();
     static void Fade(GameObject& icon, float alpha);
 
-    Needed<GameObject> toggleHandle;  ///< its place in the scene file, left of the middle, is that of "off"
+    Needed<GameObject> toggleHandle;  ///< the scene file places it at "off", left of the middle
     Needed<GameObject> onIcon, offIcon;
     Ref<RectTransform> handleTransform;
     Vec2 onPosX{0}, offPosX{0};
     Ref<RectTransform> loadingImg;
     Ref<Button> toggleButton;
-    float speed = 2;          ///< the motion lasts a third of a second divided by it
+    float speed = 2;          ///< the motion takes 1 / (3 * speed) seconds
     float rotateSpeed = 360;  ///< of the spinner, in degrees a second
     bool loading = false;
     bool switching = false;
-    /// How far the motion is: one value for all switches, so those that move together arrive together.
+    /// Progress of the motion. All switches share it: of two that move at the same time, the first to arrive restarts
+    /// the other.
     static inline ProcessValue<float> t;
 };
 

@@ -14,7 +14,7 @@ void TypedText::Type(const std::string& sentence, double seconds) {
     letters = label->CharacterCount();
     secondsForEachLetter = seconds;
     start = Clock::Get().GameSeconds();
-    isSentenceAnimationCompleted = letters == 0;  // an empty one may not even show
+    isSentenceAnimationCompleted = letters == 0;  // nothing to type: the label may even be hidden
 }
 
 void TypedText::OnFrame() {

@@ -13,7 +13,7 @@ class TypedText : public Component {
 public:
     bool isSentenceAnimationCompleted = false;
 
-    /// Ends the sentence before.
+    /// Begins a new sentence, even if the last one isn't complete yet.
     void Type(const std::string& sentence, double secondsForEachLetter);
 
 protected:

@@ -1,5 +1,5 @@
 #pragma once
-/// Walks an animal along a loop of points, and lets it do at each what the point says:
+/// Walks an animal along a loop of points. At each point it does what the point says:
 ///
 ///     {"name": "Trough", "position": [1, 0, 2], "WalkPoint": {"timeToStay": 6, "destinationAnim": "EAT_BUCKET"}}
 
@@ -15,20 +15,20 @@ public:
     enum class MovementAnim { WALK, WALK_FAST, RUN, PICK };
     enum class DestinationAnim { IDLE1, IDLE2, DROP, EAT_BUCKET, EAT_GROUND, TAP, DANCE };
 
-    float targetRotation = 0;                        ///< yaw of an animal that begins here, against the shed
+    float targetRotation = 0;                        ///< yaw of an animal that rests here, relative to the point
     float timeToStay = 0;                            ///< seconds
     MovementAnim movementAnim = MovementAnim::WALK;  ///< on the way here
     DestinationAnim destinationAnim = DestinationAnim::IDLE1;
-    Ref<Component> guest;  ///< who is here, or on the way here
+    Ref<Component> guest;  ///< the animal that is here, or on its way here
 
-    /// On the ground, whatever the player does with the shed.
+    /// The point's place on the ground, even while the player lifts the shed.
     Vec3 Place() const;
     float Yaw() const;
 };
 HARVALE_ENUM(WalkPoint::MovementAnim, WALK, WALK_FAST, RUN, PICK)
 HARVALE_ENUM(WalkPoint::DestinationAnim, IDLE1, IDLE2, DROP, EAT_BUCKET, EAT_GROUND, TAP, DANCE)
 
-/// How far the nearest of these points is that an animal holds, other than this one.
+/// Distance from `place` to the nearest point that an animal other than `animal` stands on or walks to.
 float RoomAt(const WalkPoint& place, const std::vector<Ref<WalkPoint>>& points, const Component* animal = nullptr);
 
 class AnimalAnim : public Component {
@@ -36,10 +36,10 @@ class AnimalAnim : public Component {
 public:
     float speed = 1.2F;  ///< units a second
     float rotSpeed = 3;
-    float room = 1.9F;  ///< between the point to which it sets off and all that others hold
+    float room = 1.9F;  ///< least distance from the animal's next point to the points of others
     float pathEndThreshold = 0.2F;
 
-    /// Puts it on one of the points, from which it begins its round.
+    /// Puts the animal on the point with the index `start`, where it begins its round.
     void SetMovingPath(std::vector<Ref<WalkPoint>> path, size_t start);
 
 protected:

@@ -25,14 +25,15 @@ void AnimalsMovement::OnStart() {
 }
 
 void AnimalsMovement::SetWalking(bool isWalking) {
-    // Never both at once: it would stand in its own way.
+    // Never enables both at once: the animal's own obstacle would block its way.
     if (isWalking) meshObstacle->SetEnabled(false);
     navMeshAgent->SetEnabled(isWalking);
     if (!isWalking) meshObstacle->SetEnabled(true);
     animalAnimator->CrossFade(isWalking ? "walk" : "idle0", secondsOfBlend);
 }
 
-/// One that is in its shed and would go there stays until it is called.
+/// Wanders, rests or goes into the shed, at random. An animal that is in the shed and draws it again stays until
+/// `AnimalController` calls it.
 void AnimalsMovement::ChooseMove() {
     switch (Random::Shared().Range(0, 3)) {
         case 0:

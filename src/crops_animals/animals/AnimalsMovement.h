@@ -1,7 +1,7 @@
 #pragma once
-/// An animal that a scene places itself: as it likes, it wanders about its pen, rests and goes into its shed.
+/// An animal that a scene file places. At random it wanders about its pen, rests or goes into its shed.
 ///
-/// `AnimalController` calls the animals of a shed out, or to eat. On the player's farm neither of them is at work:
+/// `AnimalController` calls the animals of a shed out, or to eat. The player's farm doesn't use these components:
 /// `AnimalAnim` walks the animals there.
 
 #include <vector>
@@ -44,7 +44,7 @@ private:
     RoutineId move;
 };
 
-/// The animals that stand below it, by the shed in which they live.
+/// Gives orders to the animals below its object, to all of one shed at once.
 class AnimalController : public Component {
     HARVALE_COMPONENT(AnimalController)
 public:

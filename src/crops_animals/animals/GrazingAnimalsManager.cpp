@@ -12,14 +12,14 @@ HARVALE_DEFINE_COMPONENT(GrazingAnimalsManager, Component, maxAnimalCount, maxMo
 
 void GrazingAnimalsManager::OnStart() {
     points = walkPoints->GetComponentsInChildren<WalkPoint>();
-    if (shownFarm == FarmType::COPLAYER_FARM) return;  // the catalogue still knows the player's own
+    if (shownFarm == FarmType::COPLAYER_FARM) return;  // the catalogue still lists the player's own
     LetOut();
     Listen(AllAssetsData::instance()->onGrazingChanged, [this](const std::string& assetId, bool isGrazing) {
         isGrazing ? void(AddAnimal(assetId)) : RemoveAnimal(assetId);
     });
 }
 
-/// One of each kind, then second ones. Those come only while the kind that went out last still grazes.
+/// Shows one model of each grazing kind, then further ones, but these only if the last kind in the list grazes.
 void GrazingAnimalsManager::LetOut() {
     const SharedList<AnimalFeedPause> pauses = AllAssetsData::instance()->animalFeedPauseList;
     bool hasRoom = true;
@@ -56,7 +56,7 @@ size_t GrazingAnimalsManager::CountModels() const {
     return count;
 }
 
-/// By chance, one of those at which the fewest have begun, and nobody is now. Never the last one.
+/// A random one of the free points at which the fewest animals have begun their round. Never the last point.
 size_t GrazingAnimalsManager::ChoosePoint() const {
     std::vector<int> uses(points.size() - 1);
     for (const auto& [assetId, kind] : animalModels) {

@@ -13,9 +13,9 @@ namespace harvale {
 class GrazingAnimalsManager : public SingletonMono<GrazingAnimalsManager> {
     HARVALE_COMPONENT(GrazingAnimalsManager)
 public:
-    /// One model more. False when there is no room for it, or no such animal.
+    /// Shows one more model of that kind. False when there is no room for it, or the player has no further animal.
     bool AddAnimal(const std::string& assetId);
-    /// All models of that kind.
+    /// Removes all models of that kind.
     void RemoveAnimal(const std::string& assetId);
     size_t CountModels() const;
 
@@ -25,7 +25,7 @@ protected:
 private:
     struct Shown {
         Ref<GameObject> model;
-        size_t point = 0;  // where it has begun
+        size_t point = 0;  // index of the point where the animal has begun
     };
     void LetOut();
     size_t ChoosePoint() const;

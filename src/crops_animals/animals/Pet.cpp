@@ -36,13 +36,13 @@ void Pet::OnFrame() {
     if (!LoadGameData::exists() || !LoadGameData::instance()->IsLoadingPageShown()) MakeSound();
 }
 
-/// A fence may keep it further off; then it waits until the farmer moves on.
+/// True at the end of the path. A fence may keep the pet away from the farmer: it then waits until he moves on.
 bool Pet::HasComeAsNearAsItCan() const {
     return !navMeshAgent->HasPath() && !navMeshAgent->IsPathPending() &&
            navMeshAgent->Destination() == farmer->transform.Position();
 }
 
-/// At twice its distance it runs as fast as it can.
+/// Runs faster the further the farmer is away, and at full speed from twice `followDistance`.
 void Pet::Run(float distance) {
     navMeshObstacle->SetEnabled(false);
     navMeshAgent->SetEnabled(true);
@@ -60,7 +60,7 @@ void Pet::Rest() {
     runningSFX->Stop();
 }
 
-/// It jumps, and whatever it rests on answers as well.
+/// Jumps, and hands the tap on to the object behind the pet.
 void Pet::OnPress() {
     MakeSound();
     animator->SetTrigger("Jump");

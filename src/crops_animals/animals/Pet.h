@@ -31,14 +31,14 @@ private:
     void Rest();
     void MakeSound();
 
-    float followDistance = 3;  // where it stops, too
+    float followDistance = 3;  // distance to the farmer: the pet follows when he is further away, and stops there
     float minSpeed = 2, maxSpeed = 3.5F;
     int minSoundInterval = 180, maxSoundInterval = 300;  // seconds
     Ref<NavigationAgent> navMeshAgent;
     Ref<NavigationObstacle> navMeshObstacle;
     Ref<Animator> animator;
     std::optional<AudioSource> runningSFX;
-    float idleTimer = 0, idleInterval = 0;  // its first sound greets whoever comes to the farm
+    float idleTimer = 0, idleInterval = 0;  // 0: the first sound comes as soon as the farm shows
 };
 
 }  // namespace harvale

@@ -11,7 +11,7 @@ namespace harvale {
 
 HARVALE_DEFINE_COMPONENT(PetManager, Component, petTemplates, farmer, spawnPoint)
 
-/// One that the game no longer has makes room for another.
+/// The stored pet, or a random one if that is missing or unknown.
 size_t PetManager::SelectedPet() const {
     const int stored = Services::Settings().GetInteger(StoredSettingsConst::SELECTED_PET, -1);
     if (stored >= 0 && size_t(stored) < petTemplates.size()) return size_t(stored);

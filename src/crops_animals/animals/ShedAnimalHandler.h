@@ -12,7 +12,7 @@ namespace harvale {
 class ShedAnimalHandler : public Component {
     HARVALE_COMPONENT(ShedAnimalHandler)
 public:
-    /// Nothing for one that is there already, or when the shed shows enough.
+    /// Does nothing if that kind is shown already or lives elsewhere, or if there is no room.
     void AddAnimal(const std::string& assetId);
     void RemoveAnimal(const std::string& assetId);
     size_t CountModels() const { return animalModels.size(); }

@@ -17,7 +17,7 @@ namespace harvale {
 
 HARVALE_DEFINE_COMPONENT(CarriedTool, Component, holder, toolImage, toolCount, toolCountText)
 
-/// The farm lies free while the player works: its tray and the footprint of the tapped plot go.
+/// Also hides the tray and the footprint of the tapped plot: they would cover the farm.
 void CarriedTool::PickUp(Ref<DragObject> next) {
     if (IsCarried()) PutDown();  // a long frame has swallowed the release
     tool = next;
@@ -39,7 +39,7 @@ void CarriedTool::OnFrame() {
     const Input& input = Input::Get();
     if (tool->Tool().IsUsable()) {
         Follow();
-        // Weeds also grow behind buildings, and pets rest on fields.
+        // Finds weeds through the buildings in front of them, and fields through a pet that rests there.
         const LayerMask layers = kind == "weed" ? LayerMask{"Weed"} : LayerMask::AllBut({"Farmer"});
         Pass(PointerOnColliders::ObjectAt(input.PointerPosition(), layers));
     }
@@ -54,7 +54,7 @@ void CarriedTool::Follow() {
     toolCountText->SetText(count);
 }
 
-/// A tool from a tree is for trees, one from a weed for weeds.
+/// Works on a place, once in each drag. A tool from a tree's card only works on trees, one from a weed's card on weeds.
 void CarriedTool::Pass(const Ref<GameObject>& place) {
     if (!place || (passed.empty() && place != target)) return;
     if (place->tag() != kind || std::find(passed.begin(), passed.end(), place) != passed.end()) return;

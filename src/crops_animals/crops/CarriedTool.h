@@ -1,6 +1,6 @@
 #pragma once
-/// The tool that the player drags over the farm. It stays under his finger and works on each plot or weed that it
-/// passes, once; the first one must be the one from whose card it comes.
+/// The tool that the player drags over the farm. It stays under his finger and works once on each plot or weed that it
+/// passes. The drag must begin with the one whose card the tool comes from.
 
 #include <vector>
 
@@ -14,7 +14,7 @@ class CarriedTool : public SingletonMono<CarriedTool> {
 public:
     void PickUp(Ref<DragObject> tool);
     bool IsCarried() const { return holder->IsActiveSelf(); }
-    /// On the interface, in canvas units.
+    /// Place of the tool on the interface, in canvas units.
     Vec2 Place() const { return holder->rect()->AnchoredPosition(); }
 
 protected:
@@ -33,10 +33,10 @@ private:
     Needed<Image> toolImage;
     Needed<Text> toolCountText;
     Ref<DragObject> tool;
-    Ref<GameObject> target;               // the one from whose card it comes
-    std::string kind;                     // its tag: a weed may be gone before the drag ends
-    std::vector<Ref<GameObject>> passed;  // in this drag
-    std::vector<Ref<Crop>> gathered;      // for the tractor
+    Ref<GameObject> target;               // the plot or weed whose card the tool comes from
+    std::string kind;                     // tag of `target`: a weed may be gone before the drag ends
+    std::vector<Ref<GameObject>> passed;  // places that the tool has met in this drag
+    std::vector<Ref<Crop>> gathered;      // ripe fields that wait for the tractor
 };
 
 }  // namespace harvale

@@ -3,8 +3,9 @@
 ///
 ///     crop->Sow(CropType::cornCrop);     // or WaterCrop(), or SelectCrop() to harvest
 ///
-/// Each step goes the same way: what it takes is reserved, the farmer walks there and does it, then the server is
-/// asked. A refusal leads back to where the plot was. What cannot be done now does nothing, or says why.
+/// All steps work the same way: what the step takes is reserved, the farmer walks there and does it, then the server is
+/// asked. If it refuses, the plot returns to its state before. A step that isn't possible now does nothing, or says
+/// why.
 
 #include "crops_animals/Spending.h"
 #include "crops_animals/crops/CropKeeper.h"
@@ -21,18 +22,18 @@ public:
     State GetState() const { return state; }
 
     bool isTree = false;
-    int cropId = 0;  ///< of the server's record; 0 for none
+    int cropId = 0;  ///< id of the server's record; 0 for none
     CropType currentCropType = CropType::cornCrop;
 
-    /// A tap, or a tool that passes: harvests what is ripe, and sows an empty field with the seeds in the player's
-    /// hand.
+    /// Handles a tap, or a tool that passes: harvests what is ripe, and sows an empty field with the seeds in the
+    /// player's hand.
     void SelectCrop();
     void Sow(CropType type);
     void WaterCrop();
-    /// A clock tells it from its like for a moment.
+    /// Shows a clock on the plot for a moment, so that the player finds it.
     void PointOut() { StartRoutine(ShowClockForAMoment()); }
 
-    /// A ripe field waits for the tractor (see TractorQueue.h).
+    /// Makes a ripe field wait for the tractor (see TractorQueue.h).
     void EnableLoadStateForTractorHarvest();
     Routine HarvestWithTractor();
 
@@ -44,7 +45,7 @@ public:
                state == State::Harvesting;
     }
 
-    /// Of the present crop. None when the server has none for it.
+    /// The rule for the present crop, if the server has one.
     Maybe<CropRule> Rule() const;
     ExpectedHarvest Harvested() const { return HarvestOf(Info().id, SeedId()); }
     const AssetInfo& Info() const { return GetComponent<PlacedAsset>()->info; }
@@ -66,7 +67,7 @@ private:
     Routine ShowClockUntilRelease();
     Routine ShowClockForAMoment();
 
-    /// The farmer does it when he is free, and `done` is called.
+    /// Gives the farmer a chore that reserves `amount` of the asset, and calls `done` at its end.
     void SendFarmer(const char* animation, const std::string& assetId, int amount, std::function<void()> done);
     Task<> AskToSow(std::string seedId, int amount);
     Task<> AskToWater(CropRule rule);

@@ -40,7 +40,7 @@ void CropDetailedPanel::SelectAllCrops() {
     }
 }
 
-/// One that the player can use goes before one for which he has nothing left. None while the crop grows.
+/// The first tool that fits the plot, if possible one that the player can use. None while the crop grows.
 Ref<DragObject> CropDetailedPanel::FirstTool() const {
     Ref<DragObject> first;
     for (const Ref<DragObject>& tool : tools) {
@@ -51,7 +51,7 @@ Ref<DragObject> CropDetailedPanel::FirstTool() const {
     return first;
 }
 
-/// It comes and goes with the tray, and stays while a tool is on its way from the card to the plot.
+/// The card shows as long as the tray does, and while one of its tools is carried.
 bool CropDetailedPanel::IsWanted() const {
     if (!plot) return false;
     return IsTrayAtRest() || CarriedTool::instance()->IsCarried();
@@ -87,7 +87,8 @@ void CropDetailedPanel::FillTools() {
     for (const Ref<DragObject>& tool : tools) tool->object().SetActive(tool->Tool().FitsOn(plot->object()));
     const std::vector<const CropTool*> missing = WhatIsMissing();
     shownNeeds = Needs();
-    // The practice farm has no market, and nobody sells what grows on trial land.
+    // Offers nothing to buy on the practice farm, which has no market, nor on trial land, as nobody sells its seeds and
+    // water.
     const bool isForSale = !IsInTutorial() && plot->Info().id != AssetIds::CROP_LAND_1X1_T;
     for (size_t i = 0; i < buyObjs.size(); ++i) {
         buyObjs[i]->object().SetActive(i < missing.size() && isForSale);

@@ -12,7 +12,8 @@ namespace harvale {
 class CropDetailedPanel : public SingletonMono<CropDetailedPanel> {
     HARVALE_COMPONENT(CropDetailedPanel)
 public:
-    /// While the farmer is at work there, it waits until he is done or the tray goes.
+    /// Opens the card over a plot. While the farmer works there, it only opens when he is done, if the tray is still
+    /// open.
     void Open(Ref<Crop> plot);
     void Close();
     /// Shows how the tools are used.

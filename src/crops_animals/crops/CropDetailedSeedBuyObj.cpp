@@ -21,7 +21,7 @@ void CropDetailedSeedBuyObj::AssignValues(const CropTool& missing) {
     buyBtn->object().SetActive(IsThere(Way()));
 }
 
-/// Water that nobody sells leads to the seeds, too.
+/// Where the button leads: to seed mining when nobody sells the asset, even if it is water.
 WayToBuy CropDetailedSeedBuyObj::Way() const {
     const WayToBuy way = FindWayToBuy(assetId, farmingWays);
     return way == WayToBuy::None ? WayToBuy::SeedMining : way;

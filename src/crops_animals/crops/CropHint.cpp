@@ -17,8 +17,8 @@
 namespace harvale {
 namespace {
 
-constexpr double secondsOfHand = 1.6;  // from the card to the plot, with a rest at its end
-constexpr float shortestWay = 240;     // dots closer than that would lie below the tool
+constexpr double secondsOfHand = 1.6;  // the hand's way from the card to the plot, with a rest at its end
+constexpr float shortestWay = 240;     // least distance to the next plot: nearer dots would lie below the tool
 
 const char* KeyOf(const CropTool& tool) {
     if (tool.IsSeed()) return StoredSettingsConst::DRAG_CROP_ONBOARDING;
@@ -65,7 +65,7 @@ void CropHint::OnLateFrame() {
     if (!isLit) start = Clock::Get().GameSeconds();
     const bool isToldByRose = Tours::IsRunning("WeedRemovalOnboarding");
     pillOverFarm->SetActive(isCarried && !isToldByRose);
-    pillOverTray->SetActive(!isCarried && isLit && !isToldByRose && !ToolTip::IsAnyShown());  // there it says why not
+    pillOverTray->SetActive(!isCarried && isLit && !isToldByRose && !ToolTip::IsAnyShown());  // tooltips lie there, too
     hand->SetActive(!isCarried && isLit);
     way->SetActive(false);
     isCarried ? PointOn(CarriedTool::instance()->Place()) : LeadHand(*goal);
@@ -92,7 +92,7 @@ std::optional<Vec2> CropHint::PlaceOf(const GameObject& goal) const {
     return Canvas::PointOn(rect(), Vec2(camera->WorldToScreen(goal.GetComponent<Collider>()->WorldBounds().Center())));
 }
 
-/// The nearest one of the kind on which the tool works, but not the one below it.
+/// The nearest place that the tool can work on, except those that lie below the tool.
 std::optional<Vec2> CropHint::NextPlaceFrom(Vec2 from) const {
     std::optional<Vec2> nearest;
     for (const Ref<DragRotHandler>& next : World::Get().FindAll<DragRotHandler>()) {

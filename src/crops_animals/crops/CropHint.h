@@ -1,6 +1,6 @@
 #pragma once
-/// Shows how a tool is used until the player has done it once: a hand leads it from its card to the plot, a line says
-/// it, and dots go on to the next plot while it is carried.
+/// Shows how a tool is used until the player has done it once. A hand leads the tool from its card to the plot, and a
+/// line of text explains it. While the player carries the tool, dots lead to the next plot.
 
 #include "crops_animals/crops/DragObject.h"
 #include "engine/scene/Singletons.h"
@@ -11,10 +11,11 @@ class CropHint : public SingletonMono<CropHint> {
     HARVALE_COMPONENT(CropHint)
 public:
     void Show(Ref<DragObject> tool, Ref<GameObject> place);
-    /// Nothing once the player knows that kind of tool, or on a farm that isn't his.
+    /// Shows the hint unless the player knows that kind of tool. Always in the tutorial, never on visited farms.
     void ShowFirstTime(Ref<DragObject> tool, Ref<GameObject> place);
     void Hide();
-    /// The player has dragged the tool over its plot: next time he needs no hint.
+    /// Remembers on this device that the player knows the tool: next time he needs no hint. Does nothing in the
+    /// tutorial.
     void Learn(const CropTool& tool);
 
 protected:

@@ -1,6 +1,7 @@
 #pragma once
-/// Has plots sown, watered and harvested by whoever keeps the shown farm, and keeps the catalogue's lists in step. When
-/// an answer is lost, the server's list of crops has the last word: it may have done what it was asked all the same.
+/// Sends the requests to sow, water and harvest, to the server or to the practice farm's `RoseFarmRequests`, and
+/// updates the catalogue's lists. After a failure, the server's list of crops tells whether the step was done after
+/// all.
 
 #include <string>
 
@@ -15,14 +16,14 @@ struct Plot {
     int positionId = 0;
     std::string assetId;  ///< the land or tree
     bool isTree = false;
-    int cropId = 0;  ///< of what grows there; 0 for nothing
+    int cropId = 0;  ///< id of the crop that grows there; 0 for none
 };
 
 struct PlotAnswer {
-    Response reply;  ///< a success when the step was done, however that became known
+    Response reply;  ///< a success when the step was done, even if its reply got lost
     /// What grows there now, or was just harvested.
     Maybe<PlotCrop> crop;
-    /// By the server's list, as the answer was lost or a refusal. After a failure without it, it is what it was.
+    /// `crop` is from the server's list, which is loaded after a failure. If that fails, too, the plot stays as it was.
     bool isListed = false;
 };
 

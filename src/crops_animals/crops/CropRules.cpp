@@ -16,7 +16,7 @@ constexpr struct {
              {CropType::carrotCrop, AssetIds::CARROT_SEEDS},
              {CropType::cornCropT, AssetIds::CORN_SEEDS_T}};
 
-/// A large field is sown as one, but counts as twelve.
+/// Number of plots that a piece of land counts as. A large field is sown at once, but counts as twelve.
 int PlotsIn(const std::string& landId) {
     return landId == AssetIds::CROP_LAND_4X3 ? 12 : 1;
 }
@@ -79,7 +79,7 @@ constexpr Produce produces[] = {
     {AssetIds::CORN_SEEDS_T, "Corn Crops Trail", AssetIds::CORN_CROP_T},
 };
 
-/// What land yields does not stand in the server's rules.
+/// How much each kind of land yields, which the server's rules don't say.
 struct LandYield {
     const char* landId;
     int corn, carrots, cornOnPracticeFarm;

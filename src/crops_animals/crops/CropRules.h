@@ -14,32 +14,32 @@ namespace harvale {
 enum class CropType {
     cornCrop,
     carrotCrop,
-    cornCropT,  ///< what a new player tries for free
+    cornCropT,  ///< trial corn, free for new players
 };
 HARVALE_ENUM(CropType, cornCrop, carrotCrop, cornCropT)
 
-/// The seeds of that kind.
+/// Asset id of the seeds for a crop.
 std::string GetCropId(CropType type);
-/// Any other asset leaves the kind as it is.
+/// Returns `otherwise` for an asset that is no seed.
 CropType CropTypeOf(const std::string& seedId, CropType otherwise);
 
 struct CropRule {
     int seeds = 0, water = 0;  ///< for the whole plot
     int growSeconds = 0;
     std::string produce;  ///< the crop or fruit
-    int amount = 0;       ///< of it, from one field of the usual size or one tree
+    int amount = 0;       ///< of `produce`, from one field of the usual size or one tree
 };
 
 /// `seedId` is "" for trees. None when the server has no rule for it.
 Maybe<CropRule> FindCropRule(const std::string& plotId, const std::string& seedId);
-/// Trial land has water of its own.
+/// Asset id of the water for a plot: trial land takes trial water.
 std::string WaterFor(const std::string& plotId);
 
-/// What the player can look forward to, in the game's own words.
+/// The harvest that the card over a plot promises.
 struct ExpectedHarvest {
     std::string name;     ///< "Corn Crops"
     std::string produce;  ///< the crop or fruit
-    int count = 0;        ///< of it, from the whole plot; 0 when nobody knows
+    int count = 0;        ///< of `produce`, from the whole plot; 0 when unknown
 };
 ExpectedHarvest HarvestOf(const std::string& plotId, const std::string& seedId);
 

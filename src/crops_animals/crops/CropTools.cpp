@@ -45,7 +45,7 @@ bool CropTool::IsMissing() const {
     return IsWater() && SpendableAmount(assetId) < 1;
 }
 
-/// What is left of trial goods matters to new players only.
+/// Shows the amount of trial goods only to new players.
 std::string CropTool::CountText() const {
     const bool isTrial = kind == Tool::CornSeedT || kind == Tool::WaterTSelect;
     if (isTrial && !nudgesPort.isNewPlayer()) return "";

@@ -24,22 +24,22 @@ HARVALE_ENUM(DragObjectSelector, select_type, CornSeed, CarrotSeed, CornSeedT, W
 struct CropTool {
     DragObjectSelector kind;
     Crop::State worksOn;            ///< plots in this state
-    const char* assetId;            ///< of which the player needs some; null for none
-    bool needsWholeOne;             ///< half of it is not enough
+    const char* assetId;            ///< asset that the tool needs; null for none
+    bool needsWholeOne;             ///< at least 1 of the asset is needed, not just a part
     Maybe<CropType> seed;           ///< none for tools that don't sow
-    const char* whenMissing = "";   ///< what the player reads then
-    const char* produce = nullptr;  ///< the asset whose picture says what it is for
+    const char* whenMissing = "";   ///< what the player reads when the asset is missing
+    const char* produce = nullptr;  ///< asset whose picture shows what the tool is for
 
     bool IsSeed() const { return seed.has_value(); }
     bool IsWater() const { return worksOn == Crop::State::Dry; }
 
-    /// Whether the player has enough of it to begin.
+    /// True when the player has enough of the asset to begin.
     bool IsUsable() const;
-    /// So little is left that the player is shown where to get more.
+    /// True when so little of the asset is left that the player is shown where to get more.
     bool IsMissing() const;
-    /// How much of it is left, as the player reads it; "" for what is not used up.
+    /// Text for the amount that is left; "" for tools that aren't used up.
     std::string CountText() const;
-    /// Something can be done with it on that field, tree or weed now.
+    /// True when the tool can work on that field, tree or weed now.
     bool FitsOn(const GameObject& place) const;
 
 private:

@@ -10,12 +10,12 @@ namespace {
 
 constexpr int ripeStage = 3;
 
-/// After this part of the time.
+/// The stage of growth, 1 or 2, after that share of the time.
 int StageAt(float progress) {
     return progress < 0.5F ? 1 : 2;
 }
 
-/// By the server's clock. A time that can't be read, there or here, lies in the year 1.
+/// Uses the server's clock. Unreadable times parse as year 1, hence the clamp.
 int SecondsSince(const std::string& time) {
     return int(std::clamp((HV_Timer::instance()->GetCurrentTime() - DateTime::Parse(time)).Seconds(), -1e9, 1e9));
 }
@@ -57,7 +57,7 @@ void CropView::ShowDry() {
     StartRoutine(Sprout());
 }
 
-/// They never grow past their size: the outer ones would stand beside the field.
+/// Lets the seeds grow without overshoot, or the outer ones would stand beside the field.
 Routine CropView::Sprout() {
     constexpr float seconds = 0.15F;
     for (float size = 0; size < 1; size += Clock::Get().FrameSeconds() / seconds) {
@@ -98,7 +98,7 @@ void CropView::StartGrowth(const std::string& seedId, int seconds, int secondsDo
     ShowRemainingTime();
 }
 
-/// A tree is its own name.
+/// Labels what grows on a field. A tree needs no label.
 void CropView::NameProduce(const std::string& seedId) const {
     statsTitleTxt->object().SetActive(!seedId.empty());
     if (!seedId.empty()) statsTitleTxt->SetText(DetailsOf(HarvestOf("", seedId).produce)->name);
@@ -127,7 +127,7 @@ void CropView::ShowStage(int stage) {
     if (isHarvested) StartRoutine(ShrinkAway(holder->Child(ripeStage - 1)));
 }
 
-/// While the goods rise from there. Something else may grow before it is gone.
+/// Shrinks the harvested plants. Stops when something new grows there.
 Routine CropView::ShrinkAway(Ref<GameObject> plants) {
     constexpr float seconds = 0.25F;
     plants->SetActive(true);
@@ -139,7 +139,7 @@ Routine CropView::ShrinkAway(Ref<GameObject> plants) {
     plants->SetActive(growStage == ripeStage && plants->parent() == holder.Get());
 }
 
-/// Once a second: a text costs something. The last one stays until the crop is ripe.
+/// Changes the text only once a second, as drawing a new one takes time. The last one stays until the crop is ripe.
 void CropView::ShowRemainingTime() {
     const double seconds = progressSlider->GetRemainingTimeInSec();
     if (seconds < 1 || std::exchange(shownSeconds, seconds) == seconds) return;

@@ -14,15 +14,15 @@ namespace harvale {
 class CropView : public Component {
     HARVALE_COMPONENT(CropView)
 public:
-    /// Whatever the server's record says. `onRipe` is called once, perhaps at once.
+    /// Shows the crop as the server's record says. Calls `onRipe` once a growing crop is ripe, perhaps at once.
     void Show(const PlotCrop& crop, std::function<void()> onRipe = {});
 
     void ShowNothing();
-    /// The seeds of a field, or a tree, wait for water.
+    /// Shows that the seeds of a field, or a tree, need water.
     void ShowDry();
     void StartGrowth(const std::string& seedId, int seconds, int secondsDone, std::function<void()> onRipe);
 
-    /// What is under way there, in place of what is to be done: an icon or "model:tractor".
+    /// Shows what is under way on the plot, in place of `restingMark`: an icon or "model:tractor".
     void ShowMark(const std::string& sign);
     void ShowTractor(float seconds);
     void ShowRestingMark() { ShowMark(restingMark); }
@@ -41,16 +41,16 @@ private:
     Routine ShrinkAway(Ref<GameObject> plants);
     void ShowRemainingTime();
 
-    Ref<GameObject> seedsObj;                             ///< of a field
+    Ref<GameObject> seedsObj;                             ///< null for trees
     Ref<GameObject> defaultCropHolder, carrotCropHolder;  ///< each with three models
     Needed<GameObject> progressBarObj;                    ///< the pill with the time
     Needed<Text> statsTxt, statsTitleTxt;
-    Ref<ProgressSlider> tractorStatus;  ///< of a field
+    Ref<ProgressSlider> tractorStatus;  ///< null for trees
     Needed<FarmMark> statusCanvas;
 
     Ref<ProgressSlider> progressSlider;  // on the plot itself: it only counts while that is active
-    Ref<GameObject> holder;              // of the present crop
-    std::string restingMark;             // what is to be done there; "" for nothing
+    Ref<GameObject> holder;              // the models of the present crop
+    std::string restingMark;             // icon for what is to be done there; "" for nothing
     int growStage = 0;
     double shownSeconds = 0;
 };

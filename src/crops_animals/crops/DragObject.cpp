@@ -21,7 +21,8 @@ Vec2 DragObject::Middle() const {
     return object().GetComponentInParent<Canvas>()->Root().WorldToScreen((corners[0] + corners[2]) / 2.0F);
 }
 
-/// Who taps a plot twice may press a tool that has come under his finger. It comes along only once the finger moves.
+/// Picks the tool up, unless this is the second press of a double tap. That was meant for the plot, where the card has
+/// just opened: only a drag picks the tool up then.
 void DragObject::OnPointerDown(const PointerEvent&) {
     isMeant = !Pointer::IsSecondPress();
     if (isMeant) PickUp();

@@ -8,12 +8,12 @@
 namespace harvale {
 
 struct PlotCrop {
-    int id = 0;                          ///< what watering and harvesting take
+    int id = 0;                          ///< id for the requests to water and harvest
     std::string seedAsset;               ///< "" for a tree
     std::string seededAt;                ///< "" for a tree
     std::string wateredAt, completedAt;  ///< "" while it waits for water
     std::string produce;                 ///< the crop or fruit
-    int amount = 0;                      ///< of it
+    int amount = 0;                      ///< of `produce`
 
     static PlotCrop Of(const LandCrop& crop) {
         return {crop.id,          crop.seedAsset, crop.seededAt,  crop.wateredAt,

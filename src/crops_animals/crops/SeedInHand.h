@@ -5,7 +5,8 @@
 
 namespace harvale {
 
-/// The seeds that the player carries over the farm; none while he does not. Empty fields that he touches get them.
+/// The kind of seeds that the player carries over the farm; none while he carries none. Empty fields that he touches
+/// are sown with them.
 inline ProcessValue<Maybe<CropType>> seedInHand;
 
 }  // namespace harvale

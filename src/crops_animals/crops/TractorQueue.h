@@ -12,7 +12,7 @@ namespace harvale {
 class TractorQueue : public SingletonMono<TractorQueue> {
     HARVALE_COMPONENT(TractorQueue)
 public:
-    /// They join the end. Fields that are gone when their turn comes are skipped.
+    /// Adds fields to the end of the queue. Fields that are gone when their turn comes are skipped.
     void SetCropList(const std::vector<Ref<Crop>>& crops);
 
 private:

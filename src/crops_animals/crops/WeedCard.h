@@ -1,5 +1,5 @@
 #pragma once
-/// The card over a tapped weed, with the sickle for all of them.
+/// The card over a tapped weed. Its sickle clears every weed that the player drags it over.
 
 #include "crops_animals/crops/DragObject.h"
 #include "engine/scene/Singletons.h"
@@ -10,7 +10,7 @@ namespace harvale {
 class WeedCard : public SingletonMono<WeedCard> {
     HARVALE_COMPONENT(WeedCard)
 public:
-    /// Nothing while the farmer is on his way there.
+    /// Does nothing while the farmer is on his way to the weed.
     void Open(GameObject& weed);
     void ShowHowTo();
 

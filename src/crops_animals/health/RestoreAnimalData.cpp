@@ -35,7 +35,7 @@ Task<Response> RestoreAnimalData::StartAnimalHealthRestore(RestoreAnimalUniqueDa
     if (!reply.success && reply.isLoggedIn) {
         const bool isKnown = co_await catalogue->RefetchAnimalHealth();
         const bool isBetter = isKnown && catalogue->GetAssetHealth(offer.asset_id) > float(offer.health);
-        reply.success = isBetter && !reply.isAnswered;  // who was refused has paid nothing
+        reply.success = isBetter && !reply.isAnswered;  // a refused request has restored nothing
     }
     if (!reply.success) co_return reply;
     std::erase_if(pAnimalHealthList, [&](const auto& done) { return done.asset_id == offer.asset_id; });

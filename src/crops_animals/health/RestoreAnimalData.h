@@ -17,14 +17,14 @@ namespace harvale {
 class RestoreAnimalData : public SingletonDestroy<RestoreAnimalData> {
     HARVALE_COMPONENT(RestoreAnimalData)
 public:
-    /// One offer for each kind, the weakest first. Empty until they have been loaded.
+    /// One offer for each kind of animal, the weakest first. Empty until the offers have been loaded.
     std::vector<RestoreAnimalUniqueData> pAnimalHealthList;
-    /// They have come, or some animals have got well.
+    /// Raised when the offers have come, or some animals were restored.
     Event<const std::vector<RestoreAnimalUniqueData>&> OnRestoreAnimalDataUpdate;
 
     Task<Response> LoadAnimalHealthList();
-    /// All animals of that kind. The catalogue knows their new health then. Where the answer got lost, their health
-    /// tells whether it was done.
+    /// Restores all animals of that kind, and updates the catalogue. After a lost reply, their health tells whether the
+    /// server has done it.
     Task<Response> StartAnimalHealthRestore(RestoreAnimalUniqueData offer);
 
 private:

@@ -50,7 +50,7 @@ void RestoreAnimalUi::OnOpened() {
     Run(Load());
 }
 
-/// Offers change with each day, so every opening asks. Until they are there, there is nothing to restore.
+/// Loads the offers at every opening, as they change daily. The details stay hidden until the offers are there.
 Task<> RestoreAnimalUi::Load() {
     const Latest::Turn turn = loads.Begin(loadingPanel);
     ShowDetails(false);
@@ -91,8 +91,8 @@ void RestoreAnimalUi::ShowOffers() {
     Choose(isKnown ? chosenId : offers.front().asset_id);
 }
 
-/// Nobody is weak there any more: the shed's menu and card have done their duty, too. The animals may have got well on
-/// another device, of which the farm has not heard yet.
+/// Closes this window and the shed's menu, once all animals of the shed are healthy. Also reloads their health: another
+/// device may have restored it.
 void RestoreAnimalUi::CloseWithShed() {
     Close();
     Run(AllAssetsData::instance()->RefetchAnimalHealth());
@@ -105,7 +105,7 @@ const RestoreAnimalUniqueData* RestoreAnimalUi::Chosen() const {
 
 void RestoreAnimalUi::Choose(const std::string& animalId) {
     chosenId = animalId;
-    if (!Chosen()) return;  // another panel has asked for the offers, and none came
+    if (!Chosen()) return;  // another panel has reloaded the offers, and none came
     const RestoreAnimalUniqueData& offer = *Chosen();
     for (size_t i = 0; i < animals->Count(); ++i) {
         const Ref<GameObject> card = (*animals)[i];
@@ -120,7 +120,7 @@ void RestoreAnimalUi::Choose(const std::string& animalId) {
     ShowButton(offer);
 }
 
-/// It says what a tap does.
+/// Sets the button's caption to what a tap does: restore the animals, or get more HVX.
 void RestoreAnimalUi::ShowButton(const RestoreAnimalUniqueData& offer) const {
     restoreButton->SetCaption(CanPay(offer) ? "Restore" : CostText(offer) + " hvx required, get now");
 }
@@ -129,7 +129,7 @@ void RestoreAnimalUi::OnSecond() {
     if (isOpened && Chosen()) ShowButton(*Chosen());
 }
 
-/// Cards find their places at the end of the frame.
+/// Scrolls to a card, but in the next frame: cards find their places at the end of this one.
 Routine RestoreAnimalUi::Reveal(Ref<GameObject> card) {
     co_await NextFrame();
     if (card) row->Reveal(*card->rect());
@@ -137,7 +137,7 @@ Routine RestoreAnimalUi::Reveal(Ref<GameObject> card) {
 
 // --- Restoring -------------------------------------------------------------------------------------------------------
 
-/// Animals weaken while the window is open, and the price rises. Nobody pays more than he has read.
+/// False when the price has changed since the player has read it: it rises while the window is open, as animals weaken.
 Task<bool> RestoreAnimalUi::IsPriceTrue(std::string price) {
     if (HV_Timer::instance()->GetCurrentTime() < offersCameAt.AddMinutes(1)) co_return true;
     co_await Load();
@@ -148,9 +148,9 @@ Task<bool> RestoreAnimalUi::IsPriceTrue(std::string price) {
     co_return false;
 }
 
-/// Without enough HVX the button leads to more.
+/// Restores the chosen animals, or leads to the market when the player has too little HVX.
 Task<> RestoreAnimalUi::Restore() {
-    if (!Chosen() || newPrice.IsNew()) co_return;  // tapped again, for the animals before
+    if (!Chosen() || newPrice.IsNew()) co_return;  // a second tap, meant for the animals before
     const RestoreAnimalUniqueData offer = *Chosen();
     const bool isPriceTrue = co_await IsPriceTrue(CostText(offer));
     if (!isPriceTrue) co_return;
@@ -160,9 +160,9 @@ Task<> RestoreAnimalUi::Restore() {
     }
     const BusyButton busy(restoreButton);
     const Response reply = co_await RestoreAnimalData::instance()->StartAnimalHealthRestore(offer);
-    if (!reply.success && !reply.isAnswered && HasObject()) Close();  // the next opening asks whether he has paid
+    if (!reply.success && !reply.isAnswered && HasObject()) Close();  // he may have paid: the next opening shows it
     if (!reply.success) co_return TellFailure(reply, offer);
-    newPrice.Appear();  // that of the next animals
+    newPrice.Appear();  // the window shows the price of the next animals now
     PopupPanel::Say(SuccessText(offer), PopupMessageType::SUCCESS);
 }
 

@@ -16,7 +16,8 @@ namespace harvale {
 class RestoreAnimalUi : public SingletonMono<RestoreAnimalUi, Panel> {
     HARVALE_COMPONENT(RestoreAnimalUi)
 public:
-    /// With that animal chosen, else the weakest one. It closes by itself when nobody is weak there.
+    /// Opens the window with that animal chosen, else the weakest one. It closes by itself when no animal of the shed
+    /// is weak.
     void OpenFor(int shedId, const std::string& animalId = "");
 
 protected:
@@ -37,13 +38,13 @@ private:
     const RestoreAnimalUniqueData* Chosen() const;
 
     Needed<CardList> animals;
-    Needed<ScrollView> row;  // of them
+    Needed<ScrollView> row;  // scrolls `animals`
     Needed<GameObject> cost, loadingPanel;
     Needed<Text> descTxt, hvxRequiredRestoreTxt;
     Needed<Button> restoreButton;
     std::string descriptionTxt;  ///< with {text} for the animal and {text1} for its new health
 
-    // The page that explains it
+    // The page that explains how health is restored
     Needed<GameObject> infoPopup;
     Needed<Text> infoDescTxt;
     Needed<Button> infoBtn, infoCloseBtn, knowMoreBtn;
@@ -51,7 +52,7 @@ private:
 
     Latest loads{*this};
     DateTime offersCameAt;
-    Unread newPrice;  // after one that was paid or has changed
+    Unread newPrice;  // ignores taps on a price that the player hasn't read yet
     int shedId = 0;
     std::string chosenId;
 };

@@ -1,5 +1,5 @@
 #pragma once
-/// What is said of an offer to restore an animal's health, and whether the player can pay it.
+/// Texts about an offer to restore an animal's health, and whether the player can pay it.
 
 #include <string>
 
@@ -11,13 +11,14 @@ namespace harvale {
 
 /// "Sparky"
 std::string NameOf(const RestoreAnimalUniqueData& offer);
-/// For all animals of that kind, in HVX.
+/// Price for all animals of that kind, in HVX.
 Decimal CostOf(const RestoreAnimalUniqueData& offer);
 std::string CostText(const RestoreAnimalUniqueData& offer);
-/// The whole price counts, not the rounded one.
+/// Compares the exact price, not the rounded one of `CostText`.
 bool CanPay(const RestoreAnimalUniqueData& offer);
 std::string SuccessText(const RestoreAnimalUniqueData& offer);
-/// The player may have spent his HVX meanwhile, or paid without an answer. All else is told as the server says it.
+/// Tells the player that the request has failed. Has its own texts for a lost reply and for missing HVX, else shows the
+/// server's message.
 void TellFailure(const Response& reply, const RestoreAnimalUniqueData& offer);
 
 }  // namespace harvale

@@ -50,7 +50,7 @@ void CropSeedingPanel::ShowSeeds() {
 }
 
 void CropSeedingPanel::SelectSeed(CropType seeds) {
-    Close();  // first: an open card refuses the popup that says when there are none
+    Close();  // first: an open card blocks the popup about missing seeds
     EnterSeedingMode(seeds);
 }
 
@@ -71,7 +71,7 @@ void CropSeedingPanel::OnDestroy() {
     if (onSeedingMode) seedInHand->reset();
 }
 
-/// Escape or a press beside the card closes it. Seeds that have run out leave the hand by themselves.
+/// Closes the card on Escape or a press on the farm, and ends the sowing once the seeds have run out.
 void CropSeedingPanel::OnLateFrame() {
     if (onSeedingMode && !*seedInHand) ExitSeedingMode();
     if (!isOpen()) return;

@@ -1,5 +1,5 @@
 #pragma once
-/// The older way to sow: a card over an empty field with a button for each kind of seeds. The chosen ones stay in the
+/// The older way to sow: a card over an empty field with a button for each kind of seeds. The chosen seeds stay in the
 /// player's hand, and each empty field that he taps gets some, until he puts them down.
 
 #include "crops_animals/crops/Crop.h"
@@ -16,7 +16,7 @@ public:
     bool onSeedingMode = false;
 
     bool isOpen() const { return card->IsShown(); }
-    /// The target was tapped: it is sown or harvested, or the card opens over it.
+    /// Handles a tap on `targetAsset`: sows or harvests it, or opens the card over it.
     void ResetTarget();
     void SelectSeed(CropType seeds);
     void EnterSeedingMode(CropType seeds);
@@ -28,7 +28,7 @@ protected:
     void OnStart() override;
     void OnLateFrame() override;
     void OnSecond() override;
-    /// Other farms know nothing of these seeds.
+    /// Takes the seeds out of the player's hand, or he would carry them on the next farm.
     void OnDestroy() override;
 
 private:

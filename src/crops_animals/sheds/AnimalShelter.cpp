@@ -25,7 +25,7 @@ namespace {
 constexpr double secondsUntilCollected = 3, secondsForEachExtract = 1;
 constexpr int iconsOfEachExtract = 5;
 
-/// The first one on the farm for which that holds.
+/// The first shed on the farm that passes the test.
 template <class Test>
 Ref<AnimalShelter> FindShed(Test test) {
     if (!FarmSetup::exists()) return {};
@@ -46,7 +46,7 @@ std::string WithoutBlanks(std::string name) {
 HARVALE_DEFINE_COMPONENT(AnimalShelter, Component, shelterId, isActivated, feedStatus, feedingPointsHolder,
                          statusCanvas, fedFx)
 
-/// On a visited farm it only stands there: the catalogue still is the player's own.
+/// Does nothing on a visited farm, as the catalogue still lists the player's own animals.
 void AnimalShelter::OnStart() {
     if (shownFarm == FarmType::COPLAYER_FARM) return;
     FarmSetup::instance()->AddShedObject(object());
@@ -68,7 +68,8 @@ void AnimalShelter::OnStart() {
     });
 }
 
-/// "Hen Shed" is the server's "Hen". False when it is closed there; one that the server does not know stays.
+/// Finds the server's record by name: "Hen" for "Hen Shed". False when the record is disabled; a shed without a record
+/// counts as enabled.
 bool AnimalShelter::FindRecord() {
     const std::string name = Info().name, own = WithoutBlanks(name.substr(0, name.find(" Shed")));
     for (const AnimalShed& record : *AllAssetsData::instance()->animalSheds) {
@@ -79,9 +80,9 @@ bool AnimalShelter::FindRecord() {
     return true;
 }
 
-/// The server learns where it stands, when it does not know or when the ground has changed.
+/// Sends the shed's place to the server if the server doesn't have it yet, or if the terrain has changed.
 void AnimalShelter::KeepPlace() const {
-    if (Info().objectId == 0) return;  // not a kind that the server keeps
+    if (Info().objectId == 0) return;  // the server doesn't store places of this kind
     const Ref<ObjectSaving> saving = GetComponent<ObjectSaving>();
     if (Info().positionId == 0)
         Run(saving->CreateObjPos());
@@ -102,7 +103,7 @@ Ref<AnimalShelter> AnimalShelter::FindHungry() {
 
 // --- Hunger ----------------------------------------------------------------------------------------------------------
 
-/// The first hen of an empty shed is hungry at once.
+/// Updates the shed's status when its animals change: the first hen of an empty shed is hungry at once.
 void AnimalShelter::OnAnimalChanged(const std::string& assetId) {
     const Shared<AssetDetails> asset = AllAssetsData::instance()->GetAssetDetails(assetId);
     if (!isActivated && asset && asset->shedId == shelterId) updateShedStatus();
@@ -157,7 +158,7 @@ Task<> AnimalShelter::AnimalFeedingRequest() {
     if (HasObject()) StartRoutine(CollectExtracts());
 }
 
-/// A lost answer leaves the last word to the server's lists.
+/// After a failure, the server's list of feedings tells whether the animals were fed.
 Task<bool> AnimalShelter::AskForFeeding() {
     const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
     const int shed = shelterId;
@@ -179,7 +180,7 @@ Task<bool> AnimalShelter::AskForFeeding() {
     co_return isFed;
 }
 
-/// Only for the eye: what they have given comes with the balances.
+/// Lets the goods fly to the barn. This is only an animation: the goods themselves come with the balances.
 Routine AnimalShelter::CollectExtracts() {
     updateShedStatus();
     fedFx->Play();

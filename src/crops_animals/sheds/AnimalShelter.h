@@ -22,19 +22,19 @@ public:
     enum class FeedStatus { FED, HUNGRY, FEEDING, FEED_FAILED };
     FeedStatus GetFeedStatus() const { return feedStatus; }
 
-    /// None on a farm without it.
+    /// Null on a farm without that shed.
     static Ref<AnimalShelter> Find(int shelterId);
-    /// The first one whose animals wait for their feed, in the order in which the sheds stand in the list.
+    /// The first shed of the farm whose animals wait for their feed. The superhero house doesn't count.
     static Ref<AnimalShelter> FindHungry();
 
     int shelterId = 0;         ///< an `AnimalShed::id`
-    bool isActivated = false;  ///< from the order to feed until the goods have flown
+    bool isActivated = false;  ///< true from the order to feed until the goods have flown
 
-    /// Nothing while it is under way.
+    /// Does nothing when the animals are fed, or while a feeding is under way.
     void FeedAll();
-    /// By the last feeding that the catalogue knows.
+    /// Sets the status to hungry or fed, by the last feeding that the catalogue knows.
     void updateShedStatus();
-    /// Asks the server for the feedings first.
+    /// Reloads the feedings from the server, then updates the status.
     Task<> RenewStatus();
     ShedNeeds Needs() const { return ShedNeeds::Of(shelterId); }
     const AssetInfo& Info() const { return GetComponent<PlacedAsset>()->info; }

@@ -1,5 +1,6 @@
 #pragma once
-/// One feed that the animals of a shed need, beside what the player has. What is short has a button that leads to more.
+/// A feed that the animals of a shed need: how much, and how much the player has. If that is too little, a button leads
+/// to more.
 
 #include "core/widgets/NeedText.h"
 #include "engine/ui/Button.h"

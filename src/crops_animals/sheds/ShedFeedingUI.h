@@ -24,7 +24,7 @@ public:
     void Open(Ref<AnimalShelter> shed);
     void Close();
     bool IsOpen() const { return card->IsShown(); }
-    /// The first shed whose animals have had nothing today, as if it was tapped.
+    /// Opens the first shed whose animals are hungry, as a tap on it does.
     static void OpenHungryShed();
 
 protected:
@@ -54,7 +54,7 @@ private:
     Ref<AnimalShelter> shed;
     ShedMood shownMood = ShedMood::Fed;
     AnimalShelter::FeedStatus shownStatus = AnimalShelter::FeedStatus::FED;
-    bool isOutdated = false;  // what the player has of animals or feed has changed since
+    bool isOutdated = false;  // animals or feed have changed since the card was filled
     bool isSundaysMenu = false;
 };
 

@@ -14,7 +14,7 @@ struct ShedKind {
     int id = 0;  ///< an `AnimalShed::id`
     ShedType type = ShedType::Other;
     int barnTab = 0;
-    const char* firstAnimal = "";  ///< what the owner of an empty shed is offered; "" for nothing
+    const char* firstAnimal = "";  ///< animal that the owner of an empty shed is offered; "" for none
     const char* animals = "";      ///< "Hens"
     const char* pictured = "";     ///< the asset whose picture stands for the shed
 };

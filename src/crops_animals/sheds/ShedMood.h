@@ -1,5 +1,5 @@
 #pragma once
-/// How the animals of a shed are, as the card over it tells.
+/// The state of the animals in a shed, as the card over the shed shows it.
 
 #include "crops_animals/sheds/AnimalShelter.h"
 

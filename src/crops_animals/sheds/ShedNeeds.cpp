@@ -17,13 +17,13 @@
 namespace harvale {
 namespace {
 
-/// Half an animal is none, whether or not it can be sold.
+/// Number of whole animals, both available and locked ones.
 int CountOf(const std::string& animalId) {
     const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
     return int(WholePart(catalogue->GetAvailableBal(animalId)) + WholePart(catalogue->GetLockedBal(animalId)));
 }
 
-/// Superheroes who look after an egg don't eat at home.
+/// Number of animals that need feed. Superheroes who look after an egg don't eat at home.
 int CountEaters(int shedId, const std::string& animalId) {
     const int breeding = shedId == AssetIds::SUPER_HERO_SHED_ID ? superheroHousePort.runningBreedings(animalId) : 0;
     return CountOf(animalId) - breeding;

@@ -16,7 +16,8 @@ namespace harvale {
 struct FeedConfig;
 struct FeedData;
 
-/// By the server's calendar, also when the game has been running since yesterday. Animals eat something else then.
+/// True on Sundays, when animals eat something else. Uses the server's calendar, also when the game has been running
+/// since yesterday.
 bool IsSunday();
 
 /// How one kind of animal is fed; null for what is no animal.
@@ -24,25 +25,25 @@ const FeedConfig* FeedRuleOf(std::string_view animalId);
 /// What one animal eats. In the tutorial every day is the same.
 const std::vector<FeedData>& FeedOfToday(const FeedConfig& rule);
 
-/// Below that many percent animals give nothing, and can be restored.
+/// Animals with a lower health, in percent, give nothing and can be restored.
 constexpr float lowHealth = 80;
 
 struct ShedNeeds {
     std::vector<std::string> atHome;    ///< the kinds that don't graze
-    OrderedMap<Decimal> feed;           ///< by its asset, in the order in which it was first needed
-    bool isFeedThere = true;            ///< the player can spend that much
-    std::vector<std::string> extracts;  ///< of healthy animals, each once
+    OrderedMap<Decimal> feed;           ///< needed amounts by asset id, in the order of the animals
+    bool isFeedThere = true;            ///< the player can spend all of `feed`
+    std::vector<std::string> extracts;  ///< goods that the healthy animals give, each listed once
     // Babies of superheroes live there but don't count.
     int animals = 0, kinds = 0;
-    bool isHealthLow = false;  ///< of at least one
+    bool isHealthLow = false;  ///< at least one kind of animals is weak
 
     static ShedNeeds Of(int shedId);
 };
 
 OrderedMap<Decimal> GetRequiredFeed(int shedId);
-/// By their assets, babies included.
+/// Ids of the weak kinds, babies of superheroes included.
 std::vector<std::string> GetLowHealthAnimals(int shedId);
-/// Minutes until its animals get hungry again; 0 or less when they are, and for a shed that was never fed.
+/// Minutes until the animals of a shed get hungry again; 0 or less when they are, and for a shed that was never fed.
 int MinutesToNextFeeding(int shedId);
 
 }  // namespace harvale

@@ -30,7 +30,7 @@ void ShedPanel::OnDisable() {
     if (GameManager::exists()) GameManager::instance()->isPanelEnabled = false;
 }
 
-/// Those on the farm aren't in their shed.
+/// Leaves out animals that stand on the farm.
 void ShedPanel::ShowAnimals() {
     const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
     std::vector<Shared<AssetDetails>> animals;

@@ -26,8 +26,8 @@ void Weed::StartRemovingWeed() {
                                              .action = [this] { Run(ClearWeedFromFarm()); }});
 }
 
-/// What he finds lies on the farm, not in the lobby. Where only the answer got lost, the server's list has the last
-/// word.
+/// Leaves the lobby, as the farmer's find shows on the farm. After a failure, the server's list tells whether the weed
+/// is gone.
 Task<> Weed::ClearWeedFromFarm() {
     lobbyPort.leaveLobby();
     const AssetInfo where = GetComponent<PlacedAsset>()->info;

@@ -8,10 +8,10 @@ namespace harvale {
 class Weed : public Component {
     HARVALE_COMPONENT(Weed)
 public:
-    int placementID = 0;           ///< its spot, by the server's number
+    int placementID = 0;           ///< the server's number for the weed's spot
     bool isReadyToHarvest = true;  ///< false while the farmer is on his way
 
-    /// Nothing while it is under way.
+    /// Does nothing while the farmer is on his way.
     void StartRemovingWeed();
 
 private:

@@ -9,7 +9,7 @@ namespace harvale {
 
 class GameObject;
 
-/// The children of `beds` are the beds, and theirs the spots: number 1 comes first.
+/// All spots for weeds, number 1 first. `beds` has the beds as children, and each bed has its spots.
 std::vector<GameObject*> SpotsIn(const GameObject& beds);
 
 struct WeedPlacementData {
@@ -21,7 +21,7 @@ class WeedPlacementMapping {
 public:
     explicit WeedPlacementMapping(const GameObject& beds);
 
-    // 0 for what it does not know
+    // All of these return 0 for an unknown place or id.
 
     int GetPlacementIdFromPos(float posX, float posZ) const;
     Vec3 GetPlacementPosFromID(int id) const;

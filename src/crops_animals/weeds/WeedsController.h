@@ -1,5 +1,6 @@
 #pragma once
-/// Weeds grow in the beds of the own farm, wherever the server says. Its numbers count the spots through all beds.
+/// Shows the weeds in the beds of the player's own farm. The server says where they grow: its numbers count the spots
+/// of all beds.
 
 #include <string>
 #include <vector>
@@ -12,17 +13,17 @@ namespace harvale {
 class WeedsController : public SingletonShown<WeedsController> {
     HARVALE_COMPONENT(WeedsController)
 public:
-    /// Without an answer those that are there stay.
+    /// Loads the weeds from the server. If that fails, the present ones stay.
     Task<> InitialiseWeeds();
-    /// In place of all others.
+    /// Replaces all weeds by new ones on these spots.
     void UpdateWeedsPositions(const std::vector<int>& placementIds);
     /// "3, 7,13" gives 3, 7 and 13. What is no number is left out.
     static std::vector<int> GetPlacementIds(const std::string& text);
 
     void OnWeedCleared(int placementId);
-    /// Asks the server: true when it lists no weed there any more.
+    /// Asks the server for its list, and returns true when that has no weed on the spot any more.
     static Task<bool> HasGone(int placementId);
-    /// Shows a player who has weeds how to clear them, if nobody has yet.
+    /// Starts the tour that shows how to clear weeds, if there are any and the player hasn't finished it before.
     void InitOnboarding();
 
 protected:
@@ -35,7 +36,7 @@ private:
 
     std::vector<Ref<Weed>> allWeeds;
     int activeWeedsCount = 0;
-    Ref<Weed> selectedWeed;  // the tour is about it
+    Ref<Weed> selectedWeed;  // the weed that the tour shows
 };
 
 }  // namespace harvale

@@ -18,7 +18,7 @@ namespace {
 
 constexpr int64_t healthyPercent = 80;
 
-/// 0 for what is no animal.
+/// 0 for assets that aren't animals.
 int ShedOf(const std::string& assetId) {
     const Shared<AssetDetails> asset = AllAssetsData::instance()->GetAssetDetails(assetId);
     return asset ? asset->shedId : 0;
@@ -87,7 +87,7 @@ bool WalletAnimalHealth::AnimalHealthCheck(const std::string& currencyId) {
     return true;
 }
 
-/// Offers change with each day and each animal that is bought, so they are always asked for.
+/// Always requests the offers anew: they change every day, and with each animal that the player buys.
 Task<> WalletAnimalHealth::LoadOffer(std::string animalId) {
     animalHealthRestoreText->SetText("");
     aniPayHRestoreText->SetText("");
@@ -102,7 +102,7 @@ Task<> WalletAnimalHealth::LoadOffer(std::string animalId) {
     const std::vector<RestoreAnimalUniqueData>& offers = RestoreAnimalData::instance()->pAnimalHealthList;
     const RestoreAnimalUniqueData* offer = FindBy(offers, &RestoreAnimalUniqueData::asset_id, animalId);
     if (offer) co_return SetAnimalHealthData(*offer);
-    // The server thinks better of the animal than the catalogue, which may be behind.
+    // No offer for this animal: it may be healthy again, and the health in the catalogue outdated.
     co_await AllAssetsData::instance()->RefetchAnimalHealth();
     if (turn.Counts() && IsShowing(animalHealthPopup, animalId)) GoOnWithoutOffer(animalId);
 }
@@ -139,7 +139,7 @@ Task<> WalletAnimalHealth::Restore() {
     if (isAwaited) WalletPanelUi::instance()->ClosePopup();
     if (!reply.success) co_return TellFailure(reply, offer);
     if (!isAwaited) co_return PopupPanel::Say(SuccessText(offer), PopupMessageType::SUCCESS);
-    PopupPanel::HideToast();  // of a try that failed
+    PopupPanel::HideToast();  // hides the error of an earlier try
     aniHealthSuccessText->SetText(SuccessText(offer));
     WalletPanelUi::instance()->ShowPopup(animalHealthSuccessPanel);
 }

@@ -1,6 +1,6 @@
 #pragma once
-/// Weak animals don't travel: before one is withdrawn, its health is restored for HVX. This stands on the wallet and
-/// keeps the player from the withdrawal until then.
+/// The wallet's popups that restore a weak animal's health for HVX. They open in place of the withdrawal page, as only
+/// healthy animals can be withdrawn.
 
 #include "core/Latest.h"
 #include "engine/ui/Toggle.h"
@@ -14,7 +14,7 @@ protected:
     void OnStart() override;
 
 private:
-    /// True for a weak animal: the player is offered to restore its health.
+    /// For a weak animal, offers to restore its health and returns true.
     bool AnimalHealthCheck(const std::string& currencyId);
     Task<> LoadOffer(std::string animalId);
     void GoOnWithoutOffer(const std::string& animalId);
@@ -23,7 +23,7 @@ private:
     bool IsShowing(const Ref<GameObject>& popup, const std::string& animalId) const;
 
     Latest offers{*this};
-    RestoreAnimalUniqueData currentAnimal;  // the offer that shows
+    RestoreAnimalUniqueData currentAnimal;  // offer in the open popup
     Needed<Toggle> withdrawTab;
 
     Needed<GameObject> animalHealthPopup;

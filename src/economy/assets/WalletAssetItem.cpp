@@ -8,13 +8,13 @@
 namespace harvale {
 namespace {
 
-/// Some ids are written in parentheses.
+/// Removes the parentheses around some ids.
 std::string BareId(std::string assetId) {
     std::erase_if(assetId, [](char c) { return c == '(' || c == ')'; });
     return assetId;
 }
 
-/// "" for what the exchange doesn't trade.
+/// "" for assets that aren't traded on the exchange.
 std::string PriceChangeOf(const std::string& assetId) {
     if (!AllAssetsData::instance()->GetIsAvailableInMarket(assetId)) return "";
     const std::string change = AllAssetsData::instance()->GetPriceChangePercentage(assetId);
@@ -43,7 +43,7 @@ void WalletAssetItem::UpdateValues(const MyFundsAssetData& asset) {
     SetEnabled(true);
 }
 
-/// A row that stays as it is has no frame calls.
+/// Disables itself until the next update: unchanged rows need no calls in each frame.
 void WalletAssetItem::OnLateFrame() {
     ShowValues();
     SetEnabled(false);

@@ -1,5 +1,5 @@
 #pragma once
-/// One thing in the wallet's list of assets: how many there are, what they are worth, and how the price has moved.
+/// A row in the wallet's list of assets: amount, value and price change.
 
 #include "core/widgets/PriceChange.h"
 #include "engine/ui/Graphic.h"
@@ -11,7 +11,7 @@ class WalletAssetItem : public Component {
     HARVALE_COMPONENT(WalletAssetItem)
 public:
     void Show(const MyFundsAssetData& asset);
-    /// Takes new figures. However many come in a frame, the labels are written once, at its end.
+    /// Stores new figures. The labels are updated once, at the end of the frame, however many calls come.
     void UpdateValues(const MyFundsAssetData& asset);
     const std::string& GetId() const { return assetId; }
 

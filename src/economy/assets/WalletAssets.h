@@ -1,8 +1,8 @@
 #pragma once
 /// The wallet's list of everything that the player has. `economy/assets/WalletAssets` is its template.
 ///
-/// Each time that it shows, it is put in order anew. Until then the rows keep their places and follow prices and
-/// balances.
+/// The rows are sorted when the list opens, and when the player changes a filter or the order. In between they keep
+/// their places, and only prices and balances are updated.
 
 #include "core/widgets/CardList.h"
 #include "economy/assets/WalletAssetItem.h"
@@ -29,7 +29,7 @@ private:
     Needed<Image> orderSign;
     Needed<Toggle> hideLowBalances;
     Needed<CardList> assetRows;
-    std::vector<Ref<WalletAssetItem>> walletAssetItems;  // as they stand there
+    std::vector<Ref<WalletAssetItem>> walletAssetItems;  // the list's rows from top to bottom
 };
 
 }  // namespace harvale

@@ -11,7 +11,7 @@
 namespace harvale {
 namespace {
 
-/// What all animals give that are at home and well.
+/// What the next meal of a shed gives. Leaves out weak animals, and those on the meadow.
 Amounts GetExtractsDataOnFeed(const ShedNeeds& shed) {
     Amounts extracts;
     for (const std::string& animal : shed.atHome) {
@@ -23,7 +23,7 @@ Amounts GetExtractsDataOnFeed(const ShedNeeds& shed) {
     return extracts;
 }
 
-/// Where each category of animals lives. Heroes stand before their babies.
+/// The shed of each category of animals. The list of superheroes is sorted in this order: their babies come last.
 struct Home {
     std::string_view category;
     int shedId;
@@ -40,7 +40,7 @@ constexpr Home homes[] = {
     {AssetIds::PIG, AssetIds::PIG_SHED_ID},
 };
 
-/// The end of the list for what is no animal.
+/// Returns the end of `homes` for assets that aren't animals.
 const Home* HomeOf(const AssetDetails& asset) {
     return std::ranges::find(homes, asset.category, &Home::category);
 }
@@ -50,7 +50,7 @@ bool LivesIn(int shedId, const AssetDetails& asset) {
     return home != std::end(homes) && home->shedId == shedId;
 }
 
-/// With the title beside them, or not at all.
+/// Hides the tiles together with their title when there are no amounts.
 void ShowAmountsIn(const Ref<CardList>& tiles, const Amounts& amounts) {
     tiles->object().parent()->SetActive(!amounts.empty());
     ShowAmountTiles(*tiles, amounts);

@@ -13,15 +13,15 @@ namespace harvale {
 class AnimalShedsTab : public Component {
     HARVALE_COMPONENT(AnimalShedsTab)
 public:
-    /// Another shed was chosen.
+    /// Raised when the player chooses another shed.
     Event<> onChosen;
 
-    /// Without the event.
+    /// Chooses a shed without raising `onChosen`.
     void Choose(int shedId);
-    /// The first shed in which somebody lives. Only while the tab shows.
+    /// Chooses the first shed that has animals, or the first one if all are empty. Call it only while the tab shows.
     void ChooseInhabited();
     int ShedId() const;
-    /// All of its animals that the player has, superheroes before their babies.
+    /// The player's animals in the chosen shed, superheroes before their babies.
     std::vector<Shared<AssetDetails>> Animals() const;
     void UpdateAnimalShedsTabDashBoard();
 
@@ -32,7 +32,7 @@ protected:
 private:
     void ShowCount();
     void ShowFeeding();
-    /// With pictures: it is shown anew only when something has changed.
+    /// What the next meal gives and takes. Its tiles have pictures, so they are rebuilt only when it changes.
     struct Meal {
         Amounts gives, takes;
         bool operator==(const Meal&) const = default;

@@ -61,9 +61,9 @@ void Grazing::OnSecond() {
 
 void Grazing::Show(const Shared<AssetDetails>& asset) {
     animal = asset;
-    pauseConfirmPanel->Close();  // it asked about the animal before
+    pauseConfirmPanel->Close();  // its question was about the previous animal
     SetFeedPauseStatusForAnimals();
-    // One tour at a time: that of the barn goes first.
+    // The tour about weak animals waits until the barn's own tour has been shown: only one can run at a time.
     const char* barnTour = "InventoryOnBoarding";
     const bool isWeak = restoreHealthBtn->object().IsActiveSelf();
     if (isWeak && !Tours::IsDue(barnTour) && !Tours::IsRunning(barnTour)) Tours::Open("RestoreAnimalBarnOnboarding");
@@ -89,7 +89,7 @@ void Grazing::OpenRestorePopup() const {
     RestoreAnimalUi::instance()->OpenFor(animal->shedId, animal->id);
 }
 
-/// Makes links of two words in the scene's texts.
+/// Turns the words "here" and "blog" in the scene's texts into links.
 void Grazing::LinkGrazingPages() const {
     if (!AllAssetsData::exists() || !AllAssetsData::instance()->launchData) return;
     const Web_view_urls& pages = AllAssetsData::instance()->launchData->settings.web_View_Urls;
@@ -111,9 +111,9 @@ void Grazing::ConfirmPauseFeedingChanges() const {
     pauseConfirmPanel->Open();
 }
 
-/// Animals may arrive while the question shows. Nobody pays more than he has read.
+/// Sends the animals out unless the fee has changed since the player read it: he may have got more of them meanwhile.
 void Grazing::SendToGraze() {
-    if (!pauseConfirmPanel->isOpened) return;  // a second tap while it closes
+    if (!pauseConfirmPanel->isOpened) return;  // ignores a second tap while the panel closes
     const std::string readFee = hibernationFeeTxt->text();
     SetFeedPauseStatusForAnimals();
     if (hibernationFeeTxt->text() != readFee) return Warn("The price has changed meanwhile.");
@@ -123,8 +123,8 @@ void Grazing::SendToGraze() {
     Run(UpdateAnimalFeedPause(animal->id));
 }
 
-/// The player may look at another animal by the time the answer comes, or may have closed the barn. Where it got lost,
-/// the server's list tells whether they are out.
+/// Asks the server to let the animals out. If that fails, reloads the list of grazing animals, as only the reply may
+/// have got lost. Keeps the animal's id: the player may choose another animal meanwhile.
 Task<> Grazing::UpdateAnimalFeedPause(std::string animalId) {
     animalsOnTheirWay.insert(animalId);
     SetFeedPauseStatusForAnimals();
@@ -135,7 +135,7 @@ Task<> Grazing::UpdateAnimalFeedPause(std::string animalId) {
         catalogue->UpdateIsAnimalFeedPause(animalId, pause.paused, pause.lastActionAt);
     } else if (reply.isLoggedIn) {
         co_await LoadGameData::instance()->Renew(FarmList::Grazing);
-        if (GrazingState::Of(animalId).isOut) PopupPanel::HideToast();  // nothing has failed
+        if (GrazingState::Of(animalId).isOut) PopupPanel::HideToast();  // hides the error: the animals have left
     }
     animalsOnTheirWay.erase(animalId);
     if (HasObject()) SetFeedPauseStatusForAnimals();

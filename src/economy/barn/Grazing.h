@@ -1,6 +1,6 @@
 #pragma once
-/// Whether the animal that the barn's pane shows is in its shed or on the meadow, and the buttons that send it there or
-/// make it well.
+/// The part of the barn's pane that shows whether the chosen animal is in its shed or on the meadow, with buttons to
+/// send it there or to restore its health.
 
 #include <set>
 
@@ -14,7 +14,7 @@ struct AssetDetails;
 class Grazing : public Component {
     HARVALE_COMPONENT(Grazing)
 public:
-    /// Nothing shows for what never grazes.
+    /// Shows nothing for assets that never graze.
     void Show(const Shared<AssetDetails>& asset);
 
 protected:
@@ -30,7 +30,7 @@ private:
     Task<> UpdateAnimalFeedPause(std::string animalId);
 
     Shared<AssetDetails> animal;
-    std::set<std::string> animalsOnTheirWay;  // the server was asked to let them out
+    std::set<std::string> animalsOnTheirWay;  // ids of animals whose request is under way
 
     Needed<GameObject> animalFeedPauseStatusHolder;
     Needed<Text> animalFeedPauseStatusMsg;

@@ -1,5 +1,5 @@
 #pragma once
-/// When an animal may go out to graze, and what the player reads about it:
+/// Rules for grazing: when an animal may go out, and what the player reads about it:
 ///
 ///     const GrazingView view = ViewOf({.isOut = true, .minutesSinceLastAction = 90}, {.out = 3, .rest = 2});
 ///     view.status;      // "Animal is sent for grazing. It will return in 2 days 22 hrs"
@@ -14,14 +14,14 @@
 
 namespace harvale {
 
-/// How long one goes out, and how long it stays in its shed afterwards.
+/// Days that an animal stays on the meadow, and days that it then has to rest in its shed.
 struct GrazingDays {
     int out = 0, rest = 0;
 };
 
 struct GrazingState {
     bool isOut = false;
-    std::optional<int> minutesSinceLastAction;  ///< since it left or came back; none for one that never left
+    std::optional<int> minutesSinceLastAction;  ///< since the animal left or came back; none if it has never left
 
     static GrazingState Of(const std::string& animalId);
 };
@@ -32,11 +32,12 @@ struct GrazingView {
 };
 
 GrazingView ViewOf(const GrazingState& state, GrazingDays days);
-/// Minutes until it comes back, or may go again. 0 or less when that is due, and for one that never left.
+/// Minutes until the animal comes back, or until one in the shed may graze again. 0 or less when that is due, and for
+/// animals that have never left.
 int GetPauseStatusChangeWaitTime(const GrazingState& state, GrazingDays days);
-/// None for heroes, trial animals and whatever else never grazes.
+/// None for superheroes, trial animals and other assets that never graze.
 Maybe<GrazingDays> GrazingDaysOf(const AssetDetails& animal);
-/// For all the player has of it, in HVX.
+/// Fee in HVX for sending out all animals of this kind that the player has.
 Decimal GrazingFee(const AssetDetails& animal);
 
 }  // namespace harvale

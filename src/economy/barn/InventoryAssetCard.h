@@ -1,5 +1,5 @@
 #pragma once
-/// A card of the barn. It shows its asset in the pane once it is chosen.
+/// An asset's card in the barn. Choosing it shows the asset in the pane.
 
 #include "core/widgets/PriceChange.h"
 #include "session/AssetDetails.h"

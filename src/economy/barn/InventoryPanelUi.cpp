@@ -30,7 +30,8 @@ struct TabContent {
     std::vector<std::string_view> categories;
 };
 
-/// Tabs that are missing here hold every category.
+/// The categories of assets in each tab. `ALL` has every category; `NEEDS_CARE` and `ANIMAL_SHEDS` aren't filled by
+/// category.
 const TabContent contents[] = {
     {ESSENTIALS, {AssetIds::SEED, AssetIds::CROP, AssetIds::FEED, AssetIds::EXTRACT}},
     {FARMING, {AssetIds::CROP_LAND, AssetIds::TREE, AssetIds::HAM}},
@@ -45,7 +46,7 @@ bool BelongsTo(InventoryPanelUi::InventoryTab tab, const AssetDetails& asset) {
     return true;
 }
 
-/// Its first market tells a price, and that has risen.
+/// True if the asset's price on its first market has risen.
 bool HasRisen(const AssetDetails& asset) {
     const auto markets = LoadGameData::instance()->GetMarkets();
     const auto found = markets->find(asset.id);
@@ -95,7 +96,8 @@ void InventoryPanelUi::OnClosed() {
     Tours::Close(healthTour);
 }
 
-/// While the player was away much has ripened, of which the farm hears first.
+/// Reloads the "needs care" tab when the player returns to the game, as much may be ripe by then. Waits 1 s, so that
+/// the farm is updated first.
 void InventoryPanelUi::OnPause(bool isPaused) {
     if (isPaused) return;
     CallLater(1, [this] {
@@ -126,7 +128,7 @@ void InventoryPanelUi::OpenShed(int shedId) {
     OpenOn(ANIMAL_SHEDS);
 }
 
-/// Its tour waits for another time.
+/// Opens the barn at this tab, without the barn's tour.
 void InventoryPanelUi::OpenOn(InventoryTab tab) {
     const ScopedFlag leading(isLedToTab);
     Open();
@@ -140,18 +142,18 @@ void InventoryPanelUi::GotoShopPanel() {
 
 // --- Tours -----------------------------------------------------------------------------------------------------------
 
-/// What each screen talks about comes into view.
+/// Shows the tab and the page that this step of the tour explains.
 void InventoryPanelUi::InventoryOnboardingOverRideSorting(int step) {
     constexpr InventoryTab tabs[] = {FARMING, ALL, ALL, NEEDS_CARE, ANIMAL_SHEDS};
     if (step < 0 || step >= int(std::size(tabs))) return;
     tabBtns[size_t(tabs[step])]->Set(true);
     InventorySelectedAssetPanel::instance()->ShowPage(step == 2);
     if (tabs[step] != ANIMAL_SHEDS) return;
-    animalShedsTab->ChooseInhabited();  // new players have no heroes yet
+    animalShedsTab->ChooseInhabited();  // the first shed is for superheroes, which new players lack
     LoadTab();
 }
 
-/// Weak animals are looked after on the farm.
+/// Closes the barn after the tour about weak animals, which ends by sending the player to the sheds on the farm.
 void InventoryPanelUi::LeaveForSheds() {
     PanelRegistry::Close(PanelNames::SHED_FEEDING);
     if (!isOpened) return;
@@ -172,7 +174,7 @@ void InventoryPanelUi::LoadTab() {
     needsCareTab->object().SetActive(inventoryTab == NEEDS_CARE);
     cards->object().SetActive(inventoryTab != NEEDS_CARE);
     noAssetLabel->SetText(inventoryTab == ALL ? "No assets in your barn" : "No assets in this category");
-    UpdateAllAssetsTabDashBoard();  // all tabs show how much needs care
+    UpdateAllAssetsTabDashBoard();  // the badge for "needs care" shows on all tabs
     if (inventoryTab == NEEDS_CARE) return OpenNeedsCareTab();
     if (inventoryTab == ANIMAL_SHEDS) animalShedsTab->UpdateAnimalShedsTabDashBoard();
     LoadAssetCards(inventoryTab == ANIMAL_SHEDS ? animalShedsTab->Animals() : AssetsOfTab());
@@ -183,12 +185,12 @@ void InventoryPanelUi::OpenNeedsCareTab() {
     if (!now.isFarmEmpty) noAssetLabel->SetText("Nobody on your farm needs you right now.");
     noAssetContent->SetActive(now.items.empty());
     visitShopButton->object().SetActive(now.isFarmEmpty);
-    // Sheds leave there what was chosen before.
+    // The first item may be a shed, which the pane can't show: keeps the last asset there, if there was one.
     selectedAssetsView->SetActive(!now.items.empty() && InventorySelectedAssetPanel::instance()->HasAsset());
     needsCareTab->LoadAssetNeedsCare(now);
 }
 
-/// What came to the barn since the tab was shown last stands at its end; what has gone keeps its card.
+/// Adds new assets at the end and keeps the cards of used-up ones, so that no card changes its place.
 InventoryPanelUi::Assets InventoryPanelUi::AssetsOfTab() {
     std::vector<std::string>& listed = listedAssets[size_t(inventoryTab)];
     for (const Shared<AssetDetails>& asset : AllAssetsData::instance()->allAssets) {
@@ -219,13 +221,13 @@ void InventoryPanelUi::ShowChosen(size_t place) {
     card->GetComponent<InventoryAssetCard>()->ShowAssetDetails();
 }
 
-/// It may stay open for hours, while crops ripen and animals weaken.
+/// Updates the counts while the barn is open, as crops ripen and animals weaken.
 void InventoryPanelUi::OnSecond() {
     if (isOpened) UpdateAllAssetsTabDashBoard();
 }
 
 void InventoryPanelUi::UpdateAllAssetsTabDashBoard() {
-    constexpr int64_t most = 999'999'999;  // the line has room for no more
+    constexpr int64_t most = 999'999'999;  // the labels have room for 9 digits
     int64_t total = 0, rising = 0;
     for (const Shared<AssetDetails>& asset : AllAssetsData::instance()->allAssets) {
         const int64_t units = std::clamp<int64_t>(WholePart(asset->availableBalance), 0, most);

@@ -3,7 +3,7 @@
 ///
 ///     PanelRegistry::Open(PanelNames::BARN);
 ///
-/// Only the own farm has one to look into, and Rose's in the tutorial.
+/// Opens only on the player's own farm, and on Rose's in the tutorial.
 
 #include "core/Panel.h"
 #include "core/widgets/CardList.h"
@@ -18,20 +18,20 @@ namespace harvale {
 class InventoryPanelUi : public SingletonMono<InventoryPanelUi, Panel> {
     HARVALE_COMPONENT(InventoryPanelUi)
 public:
-    /// As the tabs stand from left to right.
+    /// The tabs from left to right.
     enum class InventoryTab { ALL, ESSENTIALS, FARMING, NEEDS_CARE, ANIMAL_SHEDS, OTHERS };
 
-    /// On the tab where that asset belongs.
+    /// Opens the barn at the tab that holds this asset.
     void OpenNear(const std::string& assetId);
-    /// That asset shows in the pane; nothing changes when the tab lacks it.
+    /// Chooses the asset's card in the open tab. Does nothing if the tab has no such card.
     void Choose(const std::string& assetId);
-    /// On the animals of that shed.
+    /// Opens the barn at the animals of this shed.
     void OpenShed(int shedId);
     void SwitchTab(InventoryTab tab);
 
 protected:
     void OnStart() override;
-    /// Not while visiting others.
+    /// Keeps the barn closed while the player visits another farm.
     bool OnOpening() override;
     void OnOpened() override;
     void OnClosed() override;
@@ -68,8 +68,8 @@ private:
     Needed<Button> visitShopButton;
 
     InventoryTab inventoryTab = InventoryTab::ALL;
-    bool isLedToTab = false;                   // by whoever opens it
-    std::vector<std::string> listedAssets[6];  // by tab: a card stays until the player leaves the farm
+    bool isLedToTab = false;                   // true while a caller opens a certain tab
+    std::vector<std::string> listedAssets[6];  // ids by tab; cards stay until the player leaves the farm
 };
 HARVALE_ENUM(InventoryPanelUi::InventoryTab, ALL, ESSENTIALS, FARMING, NEEDS_CARE, ANIMAL_SHEDS, OTHERS)
 

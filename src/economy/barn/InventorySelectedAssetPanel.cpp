@@ -28,7 +28,8 @@ bool CanStandOnFarm(std::string_view category) {
            category == AssetIds::DECOR || category == AssetIds::HOUSE;
 }
 
-/// One more level for the house, one more unit for a well or panel. None for what stands for itself.
+/// Returns the function that adds a level to the house, or a unit to a well or panel on the farm. Null for assets that
+/// are placed as an object of their own.
 const Port<void(const AssetInfo&)>* UnitAdderFor(const AssetDetails& asset) {
     if (asset.id == AssetIds::HOUSE) return &UnitAdder(AssetType::House);
     return StorageStructManager::FindStructure(asset.id) ? &UnitAdder(AssetType::storageStructure) : nullptr;
@@ -73,7 +74,7 @@ void InventorySelectedAssetPanel::OnSecond() {
     if (now != shown) ShowLists(now);
 }
 
-/// All that changes by itself, and has no picture.
+/// Updates everything that can change while the pane is open, except for the lists with pictures.
 void InventorySelectedAssetPanel::ShowFigures() {
     ShowPrice();
     LoadAssetHealth();
@@ -85,7 +86,7 @@ void InventorySelectedAssetPanel::ShowFigures() {
 
 // --- Its two pages ---------------------------------------------------------------------------------------------------
 
-/// The button of the page that shows gives way to that of the other one.
+/// Each page shows only the button to the other one.
 void InventorySelectedAssetPanel::OpenAboutTabHolder() {
     aboutTabHolder->SetActive(true);
     cloneTabHolder->SetActive(false);
@@ -162,7 +163,7 @@ void InventorySelectedAssetPanel::ShowPlaceButton() {
 }
 
 void InventorySelectedAssetPanel::PrepareToPlace() const {
-    if (!PanelRegistry::IsOpen(PanelNames::BARN)) return;  // a second tap while it closes
+    if (!PanelRegistry::IsOpen(PanelNames::BARN)) return;  // ignores a second tap while the barn closes
     const AssetDetails& asset = *selectedAssetDetails;
     lobbyPort.leaveLobby();
     if (IsInTutorial()) tutorialPort.endTutorialStep(TutorialDeed::Chosen, "placeBtn");

@@ -1,6 +1,6 @@
 #pragma once
-/// Tells about the asset that is chosen in the barn, and leads on from there: to the farm, to the market, to the
-/// meadow (`Grazing`).
+/// The barn's pane about the chosen asset, with buttons to place it on the farm, to buy more of it, and to send animals
+/// to the meadow (`Grazing`).
 ///
 ///     InventorySelectedAssetPanel::instance()->SetAsset("at", "Apple Tree", tree->image);
 ///
@@ -20,9 +20,9 @@ class InventorySelectedAssetPanel : public SingletonMono<InventorySelectedAssetP
     HARVALE_COMPONENT(InventorySelectedAssetPanel)
 public:
     void SetAsset(const std::string& assetId, const std::string& assetName, const std::string& assetImgUrl);
-    /// Something has been chosen since the farm was entered.
+    /// True once an asset has been chosen since the player entered the farm.
     bool HasAsset() const { return bool(selectedAssetDetails); }
-    /// "Details" or "About".
+    /// Shows the page "Details" or the page "About".
     void ShowPage(bool isDetails) { isDetails ? OpenCloneTabHolder() : OpenAboutTabHolder(); }
 
 protected:
@@ -36,10 +36,10 @@ private:
     void ShowFigures();
     void ShowPrice();
     void LoadAssetHealth();
-    /// With pictures: they are shown anew only when something has changed.
+    /// The lists in the pane. They have pictures, so they are rebuilt only when they change.
     struct Lists {
         Amounts gives, takes;
-        std::vector<Fact> waits;  // its fields and trees
+        std::vector<Fact> waits;  // what fields or trees of this kind wait for
         bool operator==(const Lists&) const = default;
     };
     Lists FindLists() const;
@@ -53,12 +53,12 @@ private:
     std::string assetId, assetName, assetImgUrl;
     Lists shown;
 
-    Needed<GameObject> selectedAssetsView;  // all of it
+    Needed<GameObject> selectedAssetsView;  // the whole pane
     Needed<GameObject> aboutTabHolder, cloneTabHolder;
     Needed<Button> aboutBtn, cloneBtn;
     Needed<Image> assetGround, assetImg;
-    Needed<Text> assetNameTxt, assetDescriptionTxt;  // its beginning
-    Needed<Text> cloneNameTxt, cloneDescriptionTxt;  // in full
+    Needed<Text> assetNameTxt, assetDescriptionTxt;  // shows only the beginning of the description
+    Needed<Text> cloneNameTxt, cloneDescriptionTxt;  // shows the full description
     Needed<Text> assetValueTxt;
     Needed<Image> currencyImg;
     Needed<PriceChange> priceChange;

@@ -10,7 +10,7 @@
 namespace harvale {
 
 void LeaveBarnFor(GameObject& object) {
-    if (!PanelRegistry::IsOpen(PanelNames::BARN)) return;  // a second tap while it closes
+    if (!PanelRegistry::IsOpen(PanelNames::BARN)) return;  // ignores a second tap while the barn closes
     lobbyPort.leaveLobby();
     PanelRegistry::Close(PanelNames::BARN);
     const Ref<Crop> crop = object.GetComponent<Crop>();

@@ -4,7 +4,8 @@ namespace harvale {
 
 class GameObject;
 
-/// Closes the barn and goes to an object of the farm. What is not a crop opens there, as if it was tapped.
+/// Closes the barn and goes to an object on the farm: moves the camera to crops, and opens others as if they were
+/// tapped.
 void LeaveBarnFor(GameObject& object);
 
 }  // namespace harvale

@@ -2,7 +2,7 @@
 /// What waits for the player on the farm right now: ripe plots, full producers, hungry sheds and weak animals.
 ///
 ///     const NeedsCare now = NeedsCare::Find();
-///     badge->SetText(std::to_string(now.Count()));
+///     badge->SetText(std::to_string(now.GetNeedsCareCount()));
 
 #include <string>
 #include <vector>
@@ -14,11 +14,11 @@ namespace harvale {
 
 class GameObject;
 
-/// An object that can be taken care of.
+/// An object on the farm that waits for the player.
 struct NeedsCareItem {
     Ref<GameObject> object;
     AssetType type = AssetType::Crop;
-    std::string assetId;  ///< that the barn tells about; "" for sheds
+    std::string assetId;  ///< the asset that the barn's pane shows; "" for sheds of animals
     std::string name, description, image;
 };
 
@@ -26,11 +26,11 @@ struct NeedsCare {
     std::vector<NeedsCareItem> items;  ///< crops first, then producers, then sheds
     int collectCount = 0, harvestCount = 0;
     int feedCount = 0;         ///< sheds with hungry animals
-    int dueCount = 0;          ///< the same with those whose animals all graze
-    int healthCount = 0;       ///< kinds of animals
-    bool isFarmEmpty = false;  ///< nothing stands there at all
+    int dueCount = 0;          ///< sheds whose feeding is due, also if all their animals graze
+    int healthCount = 0;       ///< kinds of weak animals
+    bool isFarmEmpty = false;  ///< no object stands on the farm
 
-    /// As the barn's first page counts it.
+    /// The number on the barn's badge.
     int GetNeedsCareCount() const { return collectCount + harvestCount + dueCount + healthCount; }
 
     static NeedsCare Find();

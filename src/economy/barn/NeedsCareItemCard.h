@@ -1,5 +1,5 @@
 #pragma once
-/// An object that waits for the player. Its button leads there.
+/// Card of an object on the farm that waits for the player. Its button closes the barn and goes there.
 
 #include "economy/barn/NeedsCare.h"
 #include "engine/ui/Button.h"
@@ -10,7 +10,7 @@ class NeedsCareItemCard : public Component {
     HARVALE_COMPONENT(NeedsCareItemCard)
 public:
     void InitAssetCard(const NeedsCareItem& shown);
-    /// Sheds of animals have nothing to tell there.
+    /// Shows the card's asset in the barn's pane. Does nothing for sheds of animals.
     void ShowAssetDetails() const;
 
 protected:

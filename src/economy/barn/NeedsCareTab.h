@@ -1,5 +1,5 @@
 #pragma once
-/// The barn's list of what waits for the player on the farm.
+/// The barn's tab with all objects on the farm that wait for the player.
 
 #include "core/widgets/CardList.h"
 #include "economy/barn/NeedsCare.h"

@@ -1,5 +1,5 @@
 #pragma once
-/// What the player's objects on the farm wait for, for whoever looks at their kind in the barn.
+/// What the placed objects of a kind wait for. The barn shows this beside the chosen asset.
 
 #include <string>
 #include <vector>
@@ -8,10 +8,10 @@
 
 namespace harvale {
 
-/// Fields or trees of that kind, those that wait for the same thing together.
+/// One line for each thing that fields or trees of this kind wait for, with their number.
 std::vector<Fact> CropsThatWait(const std::string& assetId);
 
-/// What should be done at one of them now, in capitals; "" for nothing.
+/// An alert such as "READY TO HARVEST" if an object of this kind is ripe or full; "" otherwise.
 std::string AlertOf(const std::string& assetId);
 
 }  // namespace harvale

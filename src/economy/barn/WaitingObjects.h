@@ -1,5 +1,6 @@
 #pragma once
-/// What waits for the farmer on the own farm. The barn, the task list and the reminders all ask this.
+/// Finds the objects on the player's own farm that wait for the farmer. Used by the barn, the task list and the
+/// reminders.
 ///
 ///     for (const WaitingObject& waiting : FindWaiting()) {
 ///         if (waiting.waitsFor == WaitsFor::Harvest) Point(*waiting.object);
@@ -18,8 +19,9 @@ struct WaitingObject {
     WaitsFor waitsFor = WaitsFor::Seeds;
 };
 
-/// Fields and trees first, then producers, then sheds with hungry animals at home: those on the meadow eat there, and
-/// superheroes with their egg. What the farmer has been told to do no longer waits.
+/// Returns fields and trees first, then producers, then sheds with hungry animals. Animals on the meadow and
+/// superheroes with an egg don't count: they need no feed at home. Leaves out objects to which the player has already
+/// sent the farmer.
 std::vector<WaitingObject> FindWaiting();
 
 }  // namespace harvale

@@ -1,13 +1,13 @@
 #pragma once
-/// Where an identity is verified: on pages of the exchange. The profile is loaded again when the player is back.
+/// Opens the exchange's pages for the identity check (KYC). The profile is reloaded when the player comes back.
 
 namespace harvale {
 
-/// Begins or goes on with the check.
+/// Begins the identity check, or continues it.
 void OpenIdentityCheck();
-/// Tells how far it is.
+/// Opens the page with the state of the identity check.
 void OpenIdentityStatus();
-/// A mail to the support, for a player who has been declined.
+/// Writes a mail to the support, for players who have failed the identity check.
 void SendKYCEmailToSupport();
 
 }  // namespace harvale

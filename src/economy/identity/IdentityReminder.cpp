@@ -30,7 +30,7 @@ bool IdentityReminder::IsMuch(double hvx, double trx, double usdt) {
     return hvx > hvxLimit || trx > trxLimit || usdt > usdtLimit;
 }
 
-/// By then it is known which country the player is in.
+/// Waits 90 s: by then the player's country is known, which decides whether he needs the identity check.
 void IdentityReminder::OnStart() {
     CallLater(secondsUntilReminder, [] { KycDisclaimerBalanceCheck(); });
 }

@@ -12,7 +12,7 @@ namespace {
 
 constexpr double timeOut = 20;
 
-/// Only this may become part of the next request's address.
+/// Checks the service's reply, as it becomes part of the next request's URL.
 bool IsIpAddress(const std::string& text) {
     in6_addr address;
     return inet_pton(AF_INET, text.c_str(), &address) == 1 || inet_pton(AF_INET6, text.c_str(), &address) == 1;

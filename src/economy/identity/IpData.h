@@ -1,8 +1,8 @@
 #pragma once
-/// The country that the player is in, found out by the address of his device. It decides whether his identity must be
-/// verified (WithdrawalNeeds.h).
+/// Looks up the player's country by his IP address. The country decides whether his identity must be verified
+/// (WithdrawalNeeds.h).
 ///
-///     const std::string country = IpData::instance()->GetCountry();  // "" while nobody knows
+///     const std::string country = IpData::instance()->GetCountry();  // "" while it is unknown
 
 #include <string>
 
@@ -14,14 +14,14 @@ namespace harvale {
 class IpData : public Singleton<IpData> {
     HARVALE_COMPONENT(IpData)
 public:
-    /// Returns at once. While the country is unknown, each call has it looked up.
+    /// Returns the country at once. While it is unknown, returns "" and starts a lookup unless one is running.
     std::string GetCountry();
 
-    /// Both return what is known then. A service that fails leaves it as it was.
+    /// Look up the IP address or the country. If the service fails, they return the last known value.
     Task<std::string> GetIp();
     Task<std::string> GetCountryByIp();
 
-    /// What the service of countries answers.
+    /// Reply of the service that finds the country of an IP address.
     struct IpApiData {
         std::string country_name;
 

@@ -1,5 +1,5 @@
 #pragma once
-/// What a player needs before he can withdraw money. The wallet, the profile and the reminders all go by it.
+/// What a player needs before he can withdraw money. The wallet, the profile and the reminders all use these rules.
 ///
 ///     const WithdrawalNeeds needs = NeedsBeforeWithdrawal();
 ///     identityRow->SetActive(needs.isIdentityAsked);
@@ -15,16 +15,16 @@ namespace harvale {
 
 struct WithdrawalNeeds {
     bool hasTwoFactor = false;
-    bool isIdentityAsked = false;  ///< the check applies to this player, whether or not he has passed it
+    bool isIdentityAsked = false;  ///< the identity check applies to the player, even if he has passed it
     bool isVerified = false;
 
     bool AreMet() const { return hasTwoFactor && (isVerified || !isIdentityAsked); }
 };
 
-/// A country that is not served is exempt from the identity check, and so is everybody whose country is unknown ("").
+/// Players whose country is unknown ("") or isn't served don't need the identity check.
 WithdrawalNeeds NeedsBeforeWithdrawal(const UserProfile& profile, bool isIdentityCheckOn, std::string_view country,
                                       const std::vector<Country>& countries);
-/// Those of the player who is signed in.
+/// Finds the needs of the player who is signed in.
 WithdrawalNeeds NeedsBeforeWithdrawal();
 
 }  // namespace harvale

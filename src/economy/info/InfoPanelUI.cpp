@@ -30,7 +30,6 @@ void InfoPanelUI::OnStart() {
     CreateBtn->onClick.Add([this] { OpenCreateAssetMenu(); });
 }
 
-/// A tap beside it closes it.
 void InfoPanelUI::OnLateFrame() {
     if (isOpened() && Pointer::IsPressedBeside()) CloseInfoPanel();
 }
@@ -66,7 +65,7 @@ void InfoPanelUI::LoadAssetValue(const AssetDetails& asset, const std::string& n
     CreateBtn->object().SetActive(PanelRegistry::CanOpen(BillboardPanelCodeConst::ASSET_MINING));
 }
 
-/// The first price of each kind of object takes a moment.
+/// Hides the price for 1.5 s when a kind of object is explained for the first time.
 Routine InfoPanelUI::ShowPriceLater() {
     constexpr double secondsWithoutPrice = 1.5;
     const auto show = [this](bool isShown) {

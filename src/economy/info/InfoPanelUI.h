@@ -18,7 +18,7 @@ namespace harvale {
 class InfoPanelUI : public SingletonMono<InfoPanelUI> {
     HARVALE_COMPONENT(InfoPanelUI)
 public:
-    /// Crops, producers and sheds can be explained.
+    /// True for crops, producers and sheds.
     static bool HasInfo(const DragRotHandler& object);
     void OpenPanel(Ref<GameObject> object);
     void CloseInfoPanel() { card->Hide(); }
@@ -36,7 +36,7 @@ private:
 
     Needed<FarmCard> card;
     Needed<Text> assetNameText;
-    Needed<GameObject> tradeContent;  ///< all that is about money
+    Needed<GameObject> tradeContent;  ///< the part about the price; hidden for sheds and the house
     Needed<Image> assetImage;
     Needed<Text> assetNameForPrice, assetPriceText;
     Needed<PriceChange> assetTradeValueTxt;
@@ -46,7 +46,7 @@ private:
     Needed<Button> buyBtn, CreateBtn, closeButton;
 
     Shared<AssetDetails> seletectedAsset;
-    std::set<ObjectInfo::Kind> shownKinds;  // whose prices have come once
+    std::set<ObjectInfo::Kind> shownKinds;  // kinds whose price was shown before
 };
 
 }  // namespace harvale

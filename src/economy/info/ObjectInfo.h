@@ -20,10 +20,10 @@ struct ObjectInfo {
     static ObjectInfo Of(const GameObject& object);
 };
 
-/// As the market, the conversion or the store has it.
+/// An asset's price on the market or, if it isn't traded there, in the conversion or the store.
 struct InfoPrice {
-    std::string price;   ///< with its currency
-    std::string change;  ///< in percent; "" without a market
+    std::string price;   ///< with the currency, such as "12 HVX"
+    std::string change;  ///< price change in percent; "" if the asset isn't traded on the market
 
     static InfoPrice Of(const AssetDetails& asset);
 };

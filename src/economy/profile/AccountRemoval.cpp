@@ -17,7 +17,7 @@ constexpr const char* otpRequestSubheader = "Click Request OTP to send an OTP to
 constexpr const char* subheaderWith2fa =
     "Enter the 2FA code form your authenticator app and the OTP sent to your email.";
 constexpr const char* subheaderWithout2fa = "Enter the OTP sent to your email.";
-constexpr double secondsToRead = 3;  // of the farewell
+constexpr double secondsToRead = 3;  // time for the farewell popup
 
 UserProfile Player() {
     const Shared<UserProfile> profile = LoadGameData::instance()->GetUserProfile();
@@ -117,7 +117,7 @@ Task<> AccountRemoval::RequestAccountRemoval(std::string code, std::string twoFA
     const Response reply =
         co_await HV_Requests::instance()->RequestAccountRemoval(Player().email, passwordInput->text(), code, twoFA);
     if (!reply.isAnswered) {
-        // Once the account has gone, any request ends the session.
+        // The reply got lost. Requests the profile: if the account was deleted, this ends the session.
         const auto profile = co_await HV_Requests::instance()->GetUserProfile();
         if (!profile.isLoggedIn) co_return;
     }
@@ -125,7 +125,7 @@ Task<> AccountRemoval::RequestAccountRemoval(std::string code, std::string twoFA
     if (HasObject()) {
         Close();
         accountRemovalSuccessPopup->Open();
-        LoadGameData::ForgetPlayer();  // nothing that still asks the server ends the farewell
+        LoadGameData::ForgetPlayer();  // otherwise a late reply could close the farewell popup
         co_await RealSeconds(secondsToRead);
     }
     if (LoadGameData::exists()) LoadGameData::instance()->Logout();
@@ -145,7 +145,7 @@ void AccountRemoval::StartResendTimer() {
     RestartRoutine(resendTimer, CountDown());
 }
 
-/// It goes on while the player is away, looking for the mail.
+/// Counts in real time, so it goes on while the player leaves the game to read the mail.
 Routine AccountRemoval::CountDown() {
     constexpr int secondsUntilResend = 120;
     const double end = Clock::Get().RealSeconds() + secondsUntilResend;

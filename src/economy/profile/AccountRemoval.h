@@ -1,6 +1,6 @@
 #pragma once
-/// Deletes the player's account, once he has read what that means, knows his password and has the code of a mail. Left
-/// at any step, it begins anew the next time.
+/// Deletes the player's account after a warning, his password and a code from a mail. If he leaves at any step, he has
+/// to start again.
 
 #include "core/Latest.h"
 #include "core/Panel.h"
@@ -12,7 +12,7 @@ namespace harvale {
 class AccountRemoval : public Panel {
     HARVALE_COMPONENT(AccountRemoval)
 public:
-    /// Asks first whether the player means it.
+    /// Opens the warning, which leads to the first step.
     void Begin() { accountRemovalDisclaimerPopup->Open(); }
     void Leave();
 
@@ -43,7 +43,7 @@ private:
     Needed<GameObject> otpResendSection;
     Needed<Text> otpRequestTimerText;
     Needed<Button> resendButton;
-    /// One for each step: the last one is red.
+    /// The second button, in red, takes the place of the first one in the last step.
     Needed<Button> passwordVerifyOrRequestOtpButton, accountRemovalConfirmationRemoveButton;
 
     Step step = Step::Password;

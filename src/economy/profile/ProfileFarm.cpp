@@ -34,7 +34,7 @@ void ProfileFarm::Show() {
     farmDescription->SetTextWithoutEvent(farm->description);
 }
 
-/// A farm can be marked even while nobody may visit others.
+/// Checks the feature "visit a farm" only if the player's farm is on the map: marking it there is always allowed.
 void ProfileFarm::OpenMap() {
     const bool isOnMap = farmDetailsView->IsActiveSelf();
     if (isOnMap && !MayUseFeature(FeatureIdConst::FEATURE_VISIT_A_FARM)) return;

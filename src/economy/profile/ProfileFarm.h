@@ -1,6 +1,6 @@
 #pragma once
-/// The farm as others find it: its name, its code and what the player says about it. A farm that isn't on the world map
-/// yet has no code.
+/// The profile's page about the farm: name, code and description, as other players see them. Farms that aren't on the
+/// world map yet have no code.
 
 #include "engine/ui/Button.h"
 #include "engine/ui/InputField.h"
@@ -11,7 +11,7 @@ namespace harvale {
 class ProfileFarm : public Component {
     HARVALE_COMPONENT(ProfileFarm)
 public:
-    /// The map was chosen: whatever shows this page closes.
+    /// Raised when the player goes to the map, so that the panel around this page can close.
     Event<> onLeft;
 
     void Show();

@@ -1,5 +1,5 @@
 #pragma once
-/// The player's names, which he can change.
+/// Fields for the player's first and last name, with a button that saves them.
 
 #include "engine/ui/Button.h"
 #include "engine/ui/InputField.h"
@@ -10,12 +10,12 @@ namespace harvale {
 class ProfileNames : public Component {
     HARVALE_COMPONENT(ProfileNames)
 public:
-    /// The server knows other names now.
+    /// Raised when the server has saved new names.
     Event<> onSaved;
 
-    /// What the player is typing stays.
+    /// Shows the names in the profile, unless the player is just editing them.
     void Show(const UserProfile& profile);
-    /// What was typed and not saved is forgotten.
+    /// Shows the saved names again and drops unsaved changes.
     void Restore();
 
 protected:

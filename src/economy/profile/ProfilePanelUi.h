@@ -1,6 +1,6 @@
 #pragma once
-/// The player's account: names, farm, two-factor sign-in, identity, the way to the shop and to what he has done, and
-/// the way out.
+/// The profile panel: names, farm, two-factor sign-in, identity check, links to the shop and to the player's history,
+/// sign-out and account removal.
 
 #include "core/Latest.h"
 #include "core/Panel.h"
@@ -27,9 +27,10 @@ public:
     void OpenHistoryPanel();
     void Open2FAEnablePanel();
 
-    /// Asks the server again, also while the panel is closed. Until it has answered the old profile stands.
+    /// Reloads the profile from the server, even while the panel is closed. The old profile is kept until the reply
+    /// comes.
     Task<> LoadUserProfileDataAsync();
-    /// A newer profile has come.
+    /// Raised when a newer profile was loaded.
     Event<> onProfileLoaded;
 
 protected:

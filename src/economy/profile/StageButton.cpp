@@ -8,7 +8,7 @@ namespace {
 struct Stage {
     std::string_view name;
     const char* label;
-    bool isOpen;  ///< the player can do something
+    bool isOpen;  ///< the button can be tapped
 };
 
 constexpr Stage stages[] = {

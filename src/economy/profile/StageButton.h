@@ -1,6 +1,6 @@
 #pragma once
-/// The one control of an account row that goes through stages: it starts something, waits for it, and gives way to a
-/// check once that is complete.
+/// Button for the identity check or for verifying the mail address. Its caption follows the state of the check; once
+/// that is passed, a check mark takes the button's place.
 
 #include "engine/ui/Button.h"
 

@@ -12,7 +12,7 @@
 namespace harvale {
 namespace {
 
-/// Easier to type: "HARV DEMO KEY2".
+/// Splits the key into groups of 4, which are easier to type: "HARV DEMO KEY2".
 std::string InGroups(const std::string& secret) {
     constexpr size_t groupLength = 4;
     std::string groups;
@@ -62,7 +62,6 @@ void TwoFactorSetup::DisableAll2FAPanels() {
     onLeft.Raise();
 }
 
-/// Without a secret there is no way on.
 Task<> TwoFactorSetup::LoadSecret() {
     ShowStep(Step::Loading);
     const Latest::Turn turn = answer.Begin(loaderPanel);
@@ -99,7 +98,7 @@ Task<> TwoFactorSetup::SendCode(std::string code) {
     const Ref<HV_Requests> server = HV_Requests::instance();
     const Response reply =
         co_await (isEnabling ? server->AuthEnableOtp2FA(code, secret) : server->AuthDisableOtp2FA(code));
-    // The profile that tells it may come late, or not at all.
+    // Stores the new state at once: the reloaded profile may come late, or not at all.
     const Shared<UserProfile> profile = LoadGameData::instance()->GetUserProfile();
     if (reply.success && profile) profile->otp = isEnabling;
     const bool isWaitedFor = turn.Counts();
@@ -119,7 +118,7 @@ void TwoFactorSetup::TakeState(bool isOn) {
 }
 
 void TwoFactorSetup::ShowDone(bool isOn) {
-    PopupPanel::HideToast();  // of a code that was wrong
+    PopupPanel::HideToast();  // hides the error of a wrong code
     ShowStep(Step::Done);
     successWords->SetText(isOn ? "Two-factor sign-in is on. From now on you need a code from your app to sign in."
                                : "Two-factor sign-in is off.");

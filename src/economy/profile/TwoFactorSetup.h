@@ -1,5 +1,5 @@
 #pragma once
-/// Switches two-factor sign-in on and off: what is needed for it stands in the pane beside the account.
+/// Switches two-factor sign-in on and off. The steps show in the pane beside the account.
 
 #include "core/Latest.h"
 #include "engine/ui/InputField.h"
@@ -10,19 +10,21 @@ namespace harvale {
 class TwoFactorSetup : public Component {
     HARVALE_COMPONENT(TwoFactorSetup)
 public:
-    /// The server was asked to switch it, and may have done so even where no answer came.
+    /// Raised after each request to switch, even without a reply: the server may have switched all the same.
     Event<> onSwitched;
-    /// The flow has ended, one way or another.
+    /// Raised when the player has finished or cancelled the steps, or the server has sent no key.
     Event<> onLeft;
 
     void OnClick2FAEnable() { Run(LoadSecret()); }
     void OnClick2FADisable();
     void DisableAll2FAPanels();
-    /// It waits for the player or the server.
+    /// True from the first step until the switch is made or cancelled.
     bool IsRunning() const { return present != Step::None && present != Step::Done; }
-    /// Where it leads while it is running.
+    /// True while two-factor sign-in is being switched on, false while it is being switched off. Valid only while
+    /// `IsRunning()`.
     bool IsSwitchingOn() const { return present != Step::Disable; }
-    /// As the profile has it after it was asked for: that tells what became of a code whose answer was lost.
+    /// Call this after each try to reload the profile: if the reply to a code got lost, the profile's state tells
+    /// whether the code worked.
     void TakeState(bool isOn);
 
 protected:
@@ -48,8 +50,8 @@ private:
 
     Step present = Step::None;
     Latest answer{*this};
-    std::optional<Response> lostAnswer;  // the player hears of it unless the profile has what he wanted
-    std::string secret;                  // only while it is set up
+    std::optional<Response> lostAnswer;  // error of a lost reply; shown unless the profile says that the code worked
+    std::string secret;                  // key for the player's authenticator app, kept only during the setup
 };
 
 }  // namespace harvale

@@ -6,11 +6,11 @@
 
 namespace harvale {
 
-/// What an asset brings in, in the shop's words.
+/// The shop's texts about what an asset yields, and in what time.
 struct AssetYield {
     std::string yield = "N.A", requiredTime = "N.A";
-    std::string capacity;  ///< of a well or panel; "" for others
-    bool isKnown = false;  ///< there is something to tell
+    std::string capacity;  ///< what a well or panel can hold; "" for other assets
+    bool isKnown = false;  ///< false if the shop has nothing to show here
 
     static AssetYield Of(const AssetDetails& asset);
 };

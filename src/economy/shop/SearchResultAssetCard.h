@@ -1,5 +1,5 @@
 #pragma once
-/// An asset that the shop's search has found. A tap tells more of it.
+/// An asset that the shop's search has found. A tap opens its page.
 
 #include "core/widgets/PriceChange.h"
 #include "session/AssetDetails.h"

@@ -1,6 +1,6 @@
 #pragma once
-/// An asset in the shop. A tap turns it over to the ways to buy it and to learn more; that side is made when it is
-/// first seen.
+/// An asset's card in the shop. A tap turns it over: the back has buttons to buy the asset and to learn more. The back
+/// is created when it is first seen.
 
 #include "economy/shop/ShopAssetFace.h"
 

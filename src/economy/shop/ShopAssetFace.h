@@ -1,5 +1,5 @@
 #pragma once
-/// What the shop says of an asset on one side of a card: picture, name, price and how that moves, and perhaps buttons.
+/// One side of a card in the shop: the asset's picture, name, price and price change, on some sides with buttons.
 
 #include "core/widgets/PriceChange.h"
 #include "engine/ui/Button.h"
@@ -15,7 +15,7 @@ public:
 
 protected:
     void OnCreate() override;
-    /// Prices go on while another tab shows.
+    /// Updates the price, which may have changed while another tab was open.
     void OnEnable() override {
         if (asset) ShowPrice();
     }
@@ -27,7 +27,7 @@ private:
     Needed<Text> assetValueTxt;
     Needed<PriceChange> priceChange;
     Ref<Button> buyNowBtn, learnMoreBtn;
-    bool keepsBuyNowBtn = false;  ///< shown, but off, for what cannot be bought
+    bool keepsBuyNowBtn = false;  ///< disables the button in place of hiding it when the asset can't be bought
     Shared<AssetDetails> asset;
 };
 

@@ -44,7 +44,7 @@ void ShopAssetScreen::SetupAssetScreen(const Shared<AssetDetails>& shown, const 
     OnSecond();
 }
 
-void ShopAssetScreen::OnSecond() {  // the player comes back from a purchase
+void ShopAssetScreen::OnSecond() {  // the player may have bought more meanwhile
     ShowCounts(*asset, {totalValue, availableValue, inOrderOrGrindingOrLockedValue, inOrderOrGrindingOrLockedLabel,
                         deployedValue});
     ShowBuyAction();
@@ -52,7 +52,7 @@ void ShopAssetScreen::OnSecond() {  // the player comes back from a purchase
 
 // --- Its neighbours --------------------------------------------------------------------------------------------------
 
-/// None at the ends of the list.
+/// Null beyond the ends of the list, or if the asset isn't in the list.
 Shared<AssetDetails> ShopAssetScreen::Neighbour(int distance) const {
     const auto place = std::ranges::find(neighbours, asset);
     const ptrdiff_t wanted = place - neighbours.begin() + distance;
@@ -100,7 +100,7 @@ void ShopAssetScreen::ShowBuyAction() {
     notAvailableHolder->SetActive(!isAvailable);
     buyAssetBtn->SetCaption(isMarket ? "Trade" : assetTradeType == AssetTradeType::GC_ASSET ? "Convert" : "Buy Now");
     const WayToBuy way = FindWayToBuy(asset->id, shopPageWays);
-    // "Trade" waits for the market's price, also while the store has the asset.
+    // "Trade" is enabled only once the market has a price, even if the store sells the asset, too.
     buyAssetBtn->SetInteractable(isMarket ? way == WayToBuy::Market : way != WayToBuy::None);
 }
 

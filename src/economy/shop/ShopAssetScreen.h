@@ -10,7 +10,7 @@ namespace harvale {
 class ShopAssetScreen : public Component {
     HARVALE_COMPONENT(ShopAssetScreen)
 public:
-    /// With the ways to its neighbours in a list. One that is not in it has none.
+    /// Shows the asset, with buttons to its neighbours in `list` if it is in there.
     void SetupAssetScreen(const Shared<AssetDetails>& asset, const Assets& list);
 
 protected:
@@ -18,7 +18,7 @@ protected:
     void OnSecond() override;
 
 private:
-    /// How the asset can be had.
+    /// Where the player can get the asset.
     enum class AssetTradeType { NONE, MARKET, STORE, GC_ASSET };
 
     Shared<AssetDetails> Neighbour(int distance) const;

@@ -8,7 +8,7 @@
 namespace harvale {
 namespace {
 
-/// The place of the one that is on, as a value of the enum; the old choice when none is.
+/// Returns the position of the toggle that is on, as a value of the enum; `before` if all are off.
 template <class T>
 T ChosenOf(const std::vector<Ref<Toggle>>& toggles, T before) {
     const auto chosen = std::ranges::find_if(toggles, [](const Ref<Toggle>& toggle) { return toggle->IsOn(); });
@@ -28,7 +28,7 @@ void ShopCollectiblesScreen::OnStart() {
     clearSearchBtn->onClick.Add([this] { ClearSearch(); });
 }
 
-/// A filter that matched nothing is forgotten.
+/// Shows everything when a filter matches nothing.
 void ShopCollectiblesScreen::SetupAllCollectiblesScreen() {
     if (isFiltered) allCollectiblesList = FilteredAssets(filterCategoryType, filterSortType);
     if (!isFiltered || allCollectiblesList.empty()) allCollectiblesList = AllAssetsData::instance()->allAssets;
@@ -58,7 +58,7 @@ void ShopCollectiblesScreen::ApplyFilters() {
     ShowCards();
 }
 
-/// The list changes once the filters are applied.
+/// Resets only the toggles: the list changes once the player applies them.
 void ShopCollectiblesScreen::ClearFilters() {
     sortToggles.front()->Set(true);
     categoryToggles.front()->Set(true);

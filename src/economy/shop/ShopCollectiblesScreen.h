@@ -1,5 +1,5 @@
 #pragma once
-/// Everything that exists, with filters, orders and a search by name.
+/// The shop's page with all assets of the catalogue, with filters, sorting and a search by name.
 
 #include "core/widgets/CardList.h"
 #include "economy/shop/ShopLists.h"
@@ -13,9 +13,9 @@ class ShopCollectiblesScreen : public Component {
     HARVALE_COMPONENT(ShopCollectiblesScreen)
 public:
     void SetupAllCollectiblesScreen();
-    /// As they stand there now.
+    /// The assets as they are filtered and sorted now.
     const Assets& List() const { return allCollectiblesList; }
-    /// For the next opening. Filters and search stay as they are.
+    /// Turns all cards to their front and hides the filters. The chosen filters and the search text stay.
     void Reset();
     void ClearSearch() { searchField->SetText(""); }
 

@@ -12,7 +12,7 @@
 namespace harvale {
 namespace {
 
-/// The asset whose first market that is; "" for further markets.
+/// Ids of the assets, by the id of their first market.
 ById<std::string> AssetsByFirstMarket() {
     ById<std::string> assets;
     for (const auto& [assetId, markets] : *LoadGameData::instance()->GetMarkets()) {
@@ -45,7 +45,7 @@ bool IsIn(FilterCategoryType category, std::string_view assetId) {
     return false;
 }
 
-/// Those that trend come first, all others follow as they stand.
+/// Moves trending assets to the front. All others keep their order.
 void PutTrendingFirst(Assets& assets) {
     auto next = assets.begin();
     for (const Shared<AssetDetails>& trending : TrendingAssets()) {

@@ -1,5 +1,5 @@
 #pragma once
-/// What the shop shows, and in which order.
+/// Lists for the shop's pages: which assets and packs they show, and in which order.
 
 #include <string_view>
 #include <vector>
@@ -16,14 +16,15 @@ using Assets = std::vector<Shared<AssetDetails>>;
 enum class FilterCategoryType { ALL, LANDS, ANIMALS, SUPERHEROS, SHBABIES, UTILITY, EXTRACTS, OTHERS };
 enum class FilterSortType { NAME, PRICE_HIGH_TO_LOW, PRICE_LOW_TO_HIGH, TRENDING };
 
-/// What the exchange trades, the price that has risen most first. Equal ones stand as the exchange lists them.
+/// Assets that are traded on the exchange, those whose prices have risen most first. Equal ones keep the exchange's
+/// order.
 Assets TrendingAssets();
-/// Everything of a category. What is equal stands as in the catalogue.
+/// All assets of a category. Equal ones keep the catalogue's order.
 Assets FilteredAssets(FilterCategoryType category, FilterSortType sort);
-/// Those whose names contain the text, in any case.
+/// Assets whose names contain the text, ignoring case.
 Assets FindAssets(std::string_view text);
 
-/// As the store wants them to stand.
+/// The store's packs, in the order that the store sets.
 std::vector<Package> PacksInOrder();
 
 }  // namespace harvale

@@ -6,18 +6,18 @@
 
 namespace harvale {
 
-/// The price in full, and the one that an invited player pays.
+/// A pack's price. Invited players get some packs at a discount.
 struct PackPrice {
-    std::string price;  ///< to be paid
-    std::string was;    ///< struck through; "" without a discount
+    std::string price;  ///< what the player pays
+    std::string was;    ///< the full price, struck through; "" without a discount
 
     static PackPrice Of(const Package& pack);
 };
 
-/// The pictures of what is in the pack, as many as there are images.
+/// Shows the pictures of the pack's first assets, one in each image.
 void ShowPackPictures(const Package& pack, const std::vector<Ref<Image>>& images);
 
-/// Shows its pack in the pane once it is chosen.
+/// A pack's card. Choosing it shows the pack in the pane.
 class ShopPackCard : public Component {
     HARVALE_COMPONENT(ShopPackCard)
 public:

@@ -11,7 +11,7 @@ class ShopPacksScreen : public Component {
     HARVALE_COMPONENT(ShopPacksScreen)
 public:
     void LoadPackages();
-    /// In the pane.
+    /// Shows the pack in the pane.
     void ShowPack(const Package& pack);
 
 protected:

@@ -62,7 +62,7 @@ void ShopPanelUi::OnGone() {
     CloseAssetScreen();
 }
 
-/// The tour turns the pages, and one card.
+/// Shows the tab that this step of the tour explains, and turns one card over where the tour explains its back.
 void ShopPanelUi::ShopOnboardingOverRideSorting(int step) {
     constexpr int back = 2, packs = 4, collectibles = 5;
     const bool hasEnded = step < 0;

@@ -17,19 +17,19 @@ namespace harvale {
 class ShopPanelUi : public SingletonMono<ShopPanelUi, Panel> {
     HARVALE_COMPONENT(ShopPanelUi)
 public:
-    // These open the shop, too.
+    // Each opens the shop at one of its tabs.
     void OpenTrendingPanel() { OpenOn(trendingBtn); }
     void OpenPacksPanel() { OpenOn(packsBtn); }
     void OpenAllCollectiblesPanel() { OpenOn(allCollectiblesBtn); }
 
-    /// One asset on a page of its own.
+    /// Shows one asset on a page of its own.
     void OpenAssetScreen(const std::string& assetId);
     void CloseAssetScreen();
 
 protected:
     void OnStart() override;
     RegisteredPanel Registration() override;
-    /// On Android the store's page takes its place.
+    /// On Android, opens the store's web page in place of this panel.
     bool OnOpening() override;
     void OnOpened() override;
     void OnClosed() override;
@@ -38,7 +38,7 @@ protected:
 private:
     void OpenOn(const Ref<Toggle>& tab);
     void ShopOnboardingOverRideSorting(int step);
-    /// That the open tab shows.
+    /// Assets of the open tab; none for packs.
     Assets ListOfTab() const;
 
     Needed<Toggle> trendingBtn, packsBtn, allCollectiblesBtn;

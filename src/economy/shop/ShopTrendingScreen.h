@@ -1,5 +1,6 @@
 #pragma once
-/// What the exchange trades, the best first, and what the server recommends.
+/// The shop's first page: assets on the exchange, those whose prices have risen most first, and assets that the server
+/// recommends.
 
 #include "core/widgets/CardList.h"
 #include "economy/shop/CardRow.h"
@@ -12,9 +13,9 @@ class ShopTrendingScreen : public Component {
 public:
     void SetupTrendingScreen();
     const Assets& List() const { return trendingAssetList; }
-    /// All cards show their fronts, and the rows stand at their beginning.
+    /// Turns all cards to their front and scrolls the rows to their beginning.
     void Reset();
-    /// The one that the tour of the shop explains.
+    /// Turns the card that the shop's tour explains.
     void TurnCard(bool isBack) const;
 
 private:

@@ -1,5 +1,5 @@
 #pragma once
-/// Whether money can be sent to an address at all.
+/// Checks whether an address is valid in its network.
 
 #include <string>
 
@@ -7,7 +7,7 @@
 
 namespace harvale {
 
-/// Asks the network's own service. One that cannot be reached, or a network that the wallet doesn't know, means no.
+/// Asks the network's own service. Returns false if it can't be reached, and for networks that the wallet doesn't know.
 Task<bool> IsAddressValid(const std::string& address, const std::string& network);
 
 constexpr const char* wrongAddress = "Selected address is not matching with selected wallet network";

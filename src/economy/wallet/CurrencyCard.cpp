@@ -9,7 +9,7 @@
 namespace harvale {
 namespace {
 
-/// Whole things only.
+/// Number of all assets that the player has available, counting whole units only.
 int64_t CountAssets() {
     int64_t count = 0;
     for (const Shared<AssetDetails>& asset : AllAssetsData::instance()->allAssets) {

@@ -1,6 +1,6 @@
 #pragma once
-/// What the player has of a currency, at the right of every page of the wallet. `economy/wallet/CurrencyPane` is its
-/// template.
+/// Card with the player's balances of a currency, at the right of every page of the wallet.
+/// `economy/wallet/CurrencyPane` is its template.
 
 #include "engine/ui/Graphic.h"
 #include "session/MyFundsData.h"

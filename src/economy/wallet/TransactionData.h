@@ -13,13 +13,13 @@ struct TransactionData {
     static constexpr const char* WITHDRAW = "Withdraw";
     static constexpr const char* DEPOSIT = "Deposit";
 
-    int id = 0;  ///< among those of its type
+    int id = 0;  ///< unique within its type
     std::string type, currency, state;
     std::string amount, fee;  ///< as the exchange sends them
-    std::string txid;         ///< on the blockchain; "" while it isn't there yet
-    std::string rid;          ///< the address that it went to; "" for a deposit to an address that isn't known here
+    std::string txid;         ///< id on the blockchain; "" while the transaction isn't there yet
+    std::string rid;          ///< the receiver's address; "" for deposits to an unknown address
     std::string note;
-    DateTime created_at, updated_at;  ///< the earliest date where the exchange's text is none
+    DateTime created_at, updated_at;  ///< the earliest possible date if the exchange sends none
 
     TransactionData() = default;
     explicit TransactionData(const Withdraws& withdrawal);
@@ -29,7 +29,7 @@ struct TransactionData {
     std::string Status() const;
 };
 
-/// Those without a date come last; those of one moment keep their order.
+/// Sorts by date. Transactions without a date come last; those of the same time keep their order.
 std::vector<TransactionData> NewestFirst(std::vector<TransactionData> transactions);
 
 }  // namespace harvale

@@ -1,5 +1,5 @@
 #pragma once
-/// All about one withdrawal or deposit, and the way to it on the blockchain.
+/// Details of a withdrawal or deposit, with a button that shows it on the blockchain.
 
 #include "economy/wallet/TransactionData.h"
 #include "engine/ui/Button.h"
@@ -9,7 +9,7 @@ namespace harvale {
 class TransactionDetails : public Component {
     HARVALE_COMPONENT(TransactionDetails)
 public:
-    /// `explorerPage` is "" while nobody knows where the blockchain can be seen.
+    /// `explorerPage` is the URL that shows the transaction on the blockchain; "" when unknown.
     void Show(const TransactionData& transaction, const std::string& explorerPage);
 
 protected:

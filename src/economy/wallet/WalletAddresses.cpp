@@ -59,13 +59,14 @@ void WalletAddresses::SetState(int id, const std::string& state) {
     ShowChange();
 }
 
-/// A list that is under way may not know of it yet: that is asked for again.
+/// Shows an added or changed address. Reloads the list if it isn't loaded yet, or if a reply under way may lack the
+/// change.
 void WalletAddresses::ShowChange() {
     LoadBeneficiary();
     if (!hasCome || lists.IsUnderWay()) Run(GetBeneficiaryList());
 }
 
-/// Only what the exchange has told can be none.
+/// Shows the addresses of the selected currency. Says that there are none only after a list was loaded.
 void WalletAddresses::LoadBeneficiary() {
     std::vector<Beneficiary> shown = beneficiaryList;
     std::erase_if(shown, [this](const Beneficiary& a) { return !EqualsIgnoreCase(a.currency, selectedCurrency); });
@@ -97,9 +98,9 @@ Task<> WalletAddresses::DeleteBeneficiary(int id) {
     if (!HasObject()) co_return;
     if (reply.success) std::erase_if(beneficiaryList, [id](const Beneficiary& address) { return address.id == id; });
     if (reply.success && hasCome && list.Counts())
-        Take(reply.result.value_or(beneficiaryList));  // the list of the others may have got lost
+        Take(reply.result.value_or(beneficiaryList));  // the reply may lack the remaining addresses
     else
-        co_await GetBeneficiaryList();  // it may have gone, though the answer got lost
+        co_await GetBeneficiaryList();  // without a reply, the address may be deleted all the same
     const bool isThere = FindBy(beneficiaryList, &Beneficiary::id, id);
     if (!reply.isAnswered && isThere) ShowFailure(reply);
     if (!popup.Counts()) co_return;

@@ -1,6 +1,5 @@
 #pragma once
-/// The addresses to which the player lets his money go. They are kept by the exchange; here are those of the currency
-/// that shows.
+/// The list of addresses to which the player can withdraw the selected currency. The exchange stores them.
 
 #include "core/Latest.h"
 #include "core/widgets/CardList.h"
@@ -13,14 +12,14 @@ namespace harvale {
 class WalletAddresses : public Component {
     HARVALE_COMPONENT(WalletAddresses)
 public:
-    /// The player wants to withdraw to this one, and has tapped that button.
+    /// Raised when the player wants to withdraw to an address, with that address and the tapped button.
     Event<const Beneficiary&, Ref<Button>> onChosen;
 
     void Show(const WalletCurrency& currency);
 
-    /// Asks the exchange. Until it has answered, the old list stands.
+    /// Reloads the list from the exchange. The old list is kept until the reply comes.
     Task<> GetBeneficiaryList();
-    /// Of all currencies.
+    /// Addresses of all currencies.
     const std::vector<Beneficiary>& List() const { return beneficiaryList; }
     void Add(const Beneficiary& address);
     void SetState(int id, const std::string& state);
@@ -37,8 +36,8 @@ private:
 
     std::vector<Beneficiary> beneficiaryList;
     std::string selectedCurrency;
-    bool hasCome = false;  // the exchange has told them
-    Latest lists{*this};   // those that were asked for before the latest change are old
+    bool hasCome = false;  // the list was loaded
+    Latest lists{*this};   // drops replies from before the latest change
 
     Needed<CardList> withdrawAddressParent;
     Needed<GameObject> withdrawTabWithAddress, zeroAdressContent, addressesLoader;

@@ -27,7 +27,7 @@ void WalletBuying::OnStart() {
 void WalletBuying::Show(const WalletCurrency& currency) {
     currencyId = currency.id;
     const bool isOnExchange = AllAssetsData::instance()->GetIsAvailableInMarket(currencyId) &&
-                              currencyId != GameConst::DEFAULT_CURRENCY;  // all else is paid with that
+                              currencyId != GameConst::DEFAULT_CURRENCY;  // other currencies are paid with this one
     buyOnExchangeBtn->object().SetActive(isOnExchange);
     buyThirdPartyEnabler->object().SetActive(currency.isBuyEnabled);
     buyNotEnabledContent->SetActive(!isOnExchange && !currency.isBuyEnabled);
@@ -41,7 +41,7 @@ void WalletBuying::OpenCardPurchase() {
     if (Services::Settings().GetInteger(StoredSettingsConst::WALLET_OPEN_IN_WEB_TERMS) != 0) {
         return WebView::instance()->OpenBuy(currencyId);
     }
-    WalletPanelUi::instance()->ShowPopup(termsPopup);  // first: the switch is made when it is seen
+    WalletPanelUi::instance()->ShowPopup(termsPopup);  // must come first: showing the popup creates its switch
     termsConditionsToggle->SetDefault(false);
     openCardPurchaseBtn->SetInteractable(false);
 }

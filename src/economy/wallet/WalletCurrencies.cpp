@@ -18,7 +18,7 @@ HARVALE_DEFINE_COMPONENT(WalletCurrencies, Component, currencyRows, loader, netw
 
 void WalletCurrencies::OnStart() {
     networkError->onRetry.Add([this] { Run(SetupCurrencyList()); });
-    // He is back from the identity check, and may withdraw more.
+    // Updates the limits when the player comes back from the identity check: he may withdraw more then.
     Listen(ProfilePanelUi::instance()->onProfileLoaded, [this] {
         if (!currencyList.empty()) ShowCurrencies();
     });

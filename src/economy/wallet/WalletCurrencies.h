@@ -11,12 +11,12 @@ namespace harvale {
 class WalletCurrencies : public Component {
     HARVALE_COMPONENT(WalletCurrencies)
 public:
-    /// Loads it, and allows the player three tries if that fails.
+    /// Reloads the list. If that fails, the player can retry three times.
     void ShowAnew();
 
-    /// Those that show; what the catalogue doesn't know has no id.
+    /// The listed currencies. Those that the catalogue doesn't know have no id.
     const std::vector<WalletCurrency>& Shown() const { return walletCurrencies; }
-    /// The page that tells of a transaction; "" while the currency is unknown.
+    /// URL of the page that shows a transaction on the blockchain; "" for unknown currencies.
     std::string ExplorerPage(const std::string& currencyId, const std::string& transactionId) const;
 
 protected:
@@ -30,7 +30,7 @@ private:
     Needed<CardList> currencyRows;
     Needed<GameObject> loader;
     Needed<RetryStrip> networkError;
-    std::vector<Currency> currencyList;  // as it came last
+    std::vector<Currency> currencyList;  // as the exchange last sent them
     std::vector<WalletCurrency> walletCurrencies;
     Latest loads{*this};
 };

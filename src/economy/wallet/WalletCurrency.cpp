@@ -16,7 +16,8 @@ constexpr std::pair<std::string_view, std::string_view> networkNames[] = {
     {"ERC1155", "Polygon (Matic)"},
 };
 
-/// Reads the amounts of one record; a missing one is 0.
+/// Reads the amounts of one currency; missing ones are 0. `areNumbers` is false once an amount was negative or no
+/// number.
 struct Amounts {
     bool areNumbers = true;
 

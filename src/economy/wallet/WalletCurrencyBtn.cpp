@@ -34,7 +34,7 @@ void WalletCurrencyBtn::InitItem(const WalletCurrency& shown) {
     const Shared<AssetDetails> asset = AllAssetsData::instance()->GetAssetDetails(currency.id);
     idTxt->SetText(currency.Name());
     nameTxt->SetText(asset->name);
-    nameTxt->object().SetActive(!EqualsIgnoreCase(asset->name, currency.Name()));  // nobody reads USDT twice
+    nameTxt->object().SetActive(!EqualsIgnoreCase(asset->name, currency.Name()));  // hidden if it repeats the id
     ImageLoadHelper::LoadImage(asset->image, icon, GameConst::STANDARD_ASSET_IMG_MAX_SIZE, true);
 }
 
@@ -48,7 +48,7 @@ void WalletCurrencyBtn::ShowAmounts() {
     lockedTxt->SetText(FormatNumber(locked, "N2"));
 }
 
-/// Single pieces have no wallet of their own: they are only for sale.
+/// NFTs (ERC-721) have no wallet page: they can only be bought.
 void WalletCurrencyBtn::CurrencySelected() const {
     if (ToLower(currency.network) == "erc721") return WebView::instance()->OpenBuy(currency.id);
     WalletPanelUi::instance()->SelectCurrency(currency);

@@ -10,13 +10,14 @@ namespace harvale {
 class WalletCurrencyBtn : public Component {
     HARVALE_COMPONENT(WalletCurrencyBtn)
 public:
-    /// Blank, and without effect, for a currency without an id: the catalogue doesn't know it.
+    /// Shows a currency. Without an id, which means that the catalogue doesn't know it, the row is blank and can't be
+    /// tapped.
     void InitItem(const WalletCurrency& currency);
 
 protected:
     void OnCreate() override;
     void OnStart() override;
-    /// Balances may have changed while another screen lay in front.
+    /// Updates the balances, which may have changed while another screen was open.
     void OnEnable() override { ShowAmounts(); }
 
 private:

@@ -77,7 +77,7 @@ std::string WalletDeposit::AddressOf(const std::string& currencyId) {
     return known ? known->address : "";
 }
 
-/// The request itself keeps the address, for whichever currency it comes.
+/// The request itself stores the address, even if the player has gone on to another currency meanwhile.
 Task<Response> WalletDeposit::GetWalletDepositAddress(std::string currencyId) {
     const Response reply = co_await HV_Requests::instance()->GetWalletDepositAddress(currencyId);
     if (!reply.success) Log::Error("wallet address error for {} : {}", currencyId, reply.statusMessage);
@@ -85,7 +85,7 @@ Task<Response> WalletDeposit::GetWalletDepositAddress(std::string currencyId) {
     co_return reply;
 }
 
-/// Of the currency that shows, whichever address has just come.
+/// Shows the address of the open currency, even if a late reply has brought the address of another one.
 void WalletDeposit::LoadDepositPopupDetails() {
     const std::string address = AddressOf(currency.id);
     depositAddressTxt->SetText(address);

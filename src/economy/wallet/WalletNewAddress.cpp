@@ -12,7 +12,7 @@
 namespace harvale {
 namespace {
 
-/// The one that was added a moment ago, when its answer has not told its id.
+/// Finds a new address in the reloaded list, for when the reply with its id got lost.
 const Beneficiary* FindPending(const std::vector<Beneficiary>& addresses, const std::string& currencyId,
                                const std::string& address) {
     const auto found = std::ranges::find_if(addresses, [&](const Beneficiary& b) {
@@ -98,7 +98,7 @@ Task<> WalletNewAddress::SubmitAddBeneficiaryOtp() {
     if (turn.Counts()) CloseOtpPopup();
 }
 
-/// Back to the addresses. Without its PIN, the new one stands there as inactive.
+/// Goes back to the list of addresses. Without its PIN, the new address stays inactive there.
 void WalletNewAddress::CloseOtpPopup() {
     WalletPanelUi::instance()->GoBack();
 }

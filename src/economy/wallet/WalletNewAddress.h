@@ -1,6 +1,6 @@
 #pragma once
-/// Saves a new address for withdrawals, in two steps: the address itself, then the PIN that the exchange sends by mail.
-/// Without the PIN it stays, but no money can go there.
+/// Saves a new address for withdrawals in two steps: the address itself, then the PIN that the exchange sends by mail.
+/// Without the PIN the address is kept, but no money can be sent there.
 
 #include "economy/wallet/WalletAddresses.h"
 #include "engine/ui/InputField.h"
@@ -10,7 +10,7 @@ namespace harvale {
 class WalletNewAddress : public Component {
     HARVALE_COMPONENT(WalletNewAddress)
 public:
-    /// Where addresses for that currency are added from now on.
+    /// Sets the currency for which addresses are added.
     void SetCurrency(const WalletCurrency& shown) { currency = shown; }
 
 protected:
@@ -24,7 +24,7 @@ private:
     void CloseOtpPopup();
 
     WalletCurrency currency;
-    int newBeneficiaryId = 0;  // waits for its PIN
+    int newBeneficiaryId = 0;  // address that waits for its PIN
 
     Needed<WalletAddresses> addresses;
     Needed<Button> addNewAddressBtn, zeroAddnewAddressButton;

@@ -16,7 +16,7 @@ namespace harvale {
 namespace {
 
 constexpr const char* walletTour = "WalletOnboarding";
-constexpr int currencyPage = 1;  // among the screens; the lists come before it, its forms after it
+constexpr int currencyPage = 1;  // index in `screenArray`: the lists come before it, the forms after it
 
 std::string NameOfPlayer() {
     const Shared<UserProfile> profile = LoadGameData::instance()->GetUserProfile();
@@ -57,7 +57,7 @@ void WalletPanelUi::OnStart() {
     }
 }
 
-/// Deeper screens and popups have frames of their own, each with its way out.
+/// Connects the buttons in the frames: "back" and "close" on the deeper screens, "close" on popups.
 void WalletPanelUi::BindFrames() {
     const auto button = [](GameObject& frame, const char* name) {
         return frame.FindBelow(name)->GetComponent<Button>();
@@ -88,7 +88,7 @@ void WalletPanelUi::OnOpened() {
         currenciesTab->Set(true);
     Run(transactions->SetTransactionData());
     Run(addresses->GetBeneficiaryList());
-    if (IpData::exists()) IpData::instance()->GetCountry();  // whoever withdraws soon should not have to wait for it
+    if (IpData::exists()) IpData::instance()->GetCountry();  // looks up the country early: withdrawals need it
 }
 
 void WalletPanelUi::OnClosed() {
@@ -130,7 +130,7 @@ void WalletPanelUi::ClosePopup() {
 
 // --- The currency ----------------------------------------------------------------------------------------------------
 
-/// The first one stands for all until the player has chosen.
+/// Selects the first currency until the player has chosen one.
 void WalletPanelUi::TakeCurrencies(const std::vector<WalletCurrency>& currencies) {
     const WalletCurrency* known = selected.id.empty() ? nullptr : FindBy(currencies, &WalletCurrency::id, selected.id);
     const auto first = std::ranges::find_if(currencies, [](const WalletCurrency& c) { return !c.id.empty(); });
@@ -142,7 +142,7 @@ void WalletPanelUi::TakeCurrencies(const std::vector<WalletCurrency>& currencies
     if (screenIndex > 0) withdrawalForm->SetCurrency(selected);
 }
 
-/// While the currencies are on their way, it shows what he pays with.
+/// Shows the default currency until the list has come.
 void WalletPanelUi::SetRightPanelData() {
     const std::string shown = selected.id.empty() ? GameConst::DEFAULT_CURRENCY : selected.id;
     const MyFundsData::Row funds = MyFundsData::instance()->GetFundsAssetData(shown);
@@ -152,7 +152,7 @@ void WalletPanelUi::SetRightPanelData() {
     for (const Ref<CurrencyCard>& card : cards) card->Show(*funds, NameOfPlayer());
 }
 
-/// Of two quick taps only the first one finds the list.
+/// Ignores the second of two quick taps, as the first one has left the list.
 void WalletPanelUi::SelectCurrency(const WalletCurrency& currency) {
     if (screenIndex > 0) return;
     selected = currency;
@@ -167,7 +167,8 @@ void WalletPanelUi::SelectCurrency(const WalletCurrency& currency) {
     buyTab->Set(true);
 }
 
-/// The profile may have changed since he was here last, also without his doing: an identity check takes its time.
+/// Shows the page for withdrawals. Reloads the profile if the player still lacks something: he may have passed the
+/// identity check meanwhile.
 void WalletPanelUi::TurnToWithdrawal() {
     if (selected.isWithdrawEnabled && keepsFromWithdrawal && keepsFromWithdrawal()) return lastTab->Set(true);
     withdrawalGate->Show(selected);
@@ -176,7 +177,7 @@ void WalletPanelUi::TurnToWithdrawal() {
 
 // --- The tour --------------------------------------------------------------------------------------------------------
 
-/// It speaks of the list, which the player may have left before the currencies came.
+/// Opens the tour only while the list of currencies shows, as the tour explains that list.
 void WalletPanelUi::OfferTour() const {
     if (isOpened && currenciesListPanel->IsActiveAndEnabled()) Tours::Open(walletTour);
 }

@@ -1,9 +1,9 @@
 #pragma once
-/// The wallet: what the player has on the exchange, and how it comes in and goes out.
+/// The wallet: what the player has on the exchange, and how he buys, deposits and withdraws it.
 ///
 ///     PanelRegistry::Open(PanelNames::WALLET);
 ///
-/// It consists of screens, one deeper than the other: the lists, a currency, a form. Its parts stand in files of their
+/// Its screens have three levels: the lists, a currency's page, and forms. The parts of the wallet have files of their
 /// own and show their popups here, one at a time.
 
 #include <functional>
@@ -25,36 +25,36 @@ namespace harvale {
 class WalletPanelUi : public SingletonMono<WalletPanelUi, Panel> {
     HARVALE_COMPONENT(WalletPanelUi)
 public:
-    /// The currency on the card. It stays when the wallet closes; its id is "" before there is one.
+    /// The selected currency, which is kept when the wallet closes. Its id is "" until the list of currencies was
+    /// loaded.
     const WalletCurrency& Selected() const { return selected; }
     const std::vector<WalletCurrency>& Currencies() const { return currenciesListPanel->Shown(); }
-    /// Whether that currency's own page shows: answers to what he did there may still open something.
+    /// True while the page of this currency is open: only then may a late reply open something.
     bool IsAt(const std::string& currencyId) const;
-    /// Opens a currency, from the list only.
+    /// Opens the page of a currency. Does nothing if another page is open already.
     void SelectCurrency(const WalletCurrency& currency);
-    /// Opens a form of that currency, from its page only.
+    /// Opens a form for the selected currency. Does nothing unless that currency's page is open.
     void OpenForm(const Ref<GameObject>& form);
-    /// One screen back.
     void GoBack();
-    /// Asked when the player turns to the withdrawal of the selected currency. True keeps him where he is; whoever says
-    /// so has told him why.
+    /// Called when the player opens the "Withdraw" tab of a currency that can be withdrawn. If it returns true, the
+    /// previous tab opens again; the function itself has to tell the player why.
     std::function<bool()> keepsFromWithdrawal;
 
-    /// Whatever the player waits for before something opens: his last tap counts, and nothing once he has gone on to
-    /// another page, tab or popup.
+    /// For requests whose replies open something. Only the latest request counts, and none once the player has gone on
+    /// to another page, tab or popup.
     Latest awaited{*this};
 
     void ShowPopup(const Ref<GameObject>& popup);
     void ClosePopup();
 
-    /// New figures of all currencies.
+    /// Updates the selected currency from the reloaded list.
     void TakeCurrencies(const std::vector<WalletCurrency>& currencies);
     void OfferTour() const;
 
 protected:
     void OnStart() override;
     RegisteredPanel Registration() override;
-    /// On phones the exchange's page of the funds takes its place.
+    /// On phones, opens the exchange's page about the player's funds in place of this panel.
     bool OnOpening() override;
     void OnOpened() override;
     void OnClosed() override;
@@ -70,7 +70,7 @@ private:
     Needed<GameObject> popupView;
     std::vector<Ref<CurrencyCard>> cards;
     Needed<Toggle> currenciesTab, buyTab, depositTab, withdrawTab;
-    Ref<Toggle> lastTab;  // of the currency, before he turned to the withdrawal
+    Ref<Toggle> lastTab;  // the tab that was open before "Withdraw"
     Needed<WalletCurrencies> currenciesListPanel;
     Needed<Button> openCurrencyBtn;
     Needed<Text> currencyActionHeader, currencyActionDescription;

@@ -1,5 +1,5 @@
 #pragma once
-/// One withdrawal or deposit in the wallet's history. While it is chosen, all about it shows beside the list.
+/// A withdrawal or deposit in the wallet's history. While it is chosen, its details show beside the list.
 
 #include "economy/wallet/TransactionData.h"
 #include "engine/ui/Graphic.h"

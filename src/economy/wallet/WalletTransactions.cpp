@@ -12,7 +12,7 @@ namespace harvale {
 namespace {
 
 constexpr int latest = 50;
-constexpr size_t mostWithoutPage = 24;  // with more of them, the exchange's page is offered
+constexpr size_t mostWithoutPage = 24;  // with more transactions, a button leads to the exchange's page
 constexpr const char* historyPage = "Withdraw History";
 
 }  // namespace
@@ -66,7 +66,7 @@ Task<> WalletTransactions::SetTransactionData() {
     LoadTransactions();
 }
 
-/// What doesn't come anew stays as it was known.
+/// Removes all entries of a type before the reloaded ones are added.
 void WalletTransactions::Forget(std::string_view type) {
     std::erase_if(transactionList, [type](const TransactionData& transaction) { return transaction.type == type; });
 }
@@ -118,7 +118,7 @@ void WalletTransactions::CloseDetails() {
     ShowWalletDetails();
 }
 
-/// The wallet's card takes its place again.
+/// Hides the transaction's details and shows the wallet's card again.
 void WalletTransactions::ShowWalletDetails() {
     selectedTransactionViewHolder->object().SetActive(false);
     walletHolder->SetActive(true);

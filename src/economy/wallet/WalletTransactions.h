@@ -1,5 +1,6 @@
 #pragma once
-/// The wallet's history: the latest withdrawals and deposits, newest first. The limits of withdrawals count by it.
+/// The wallet's history: the latest withdrawals and deposits, newest first. The limits for withdrawals are checked
+/// against it.
 
 #include "core/Latest.h"
 #include "core/widgets/CardList.h"
@@ -14,12 +15,12 @@ namespace harvale {
 class WalletTransactions : public Component {
     HARVALE_COMPONENT(WalletTransactions)
 public:
-    /// Asks the exchange. Until it has answered, the history stands as it was.
+    /// Reloads the history from the exchange. The old one is kept until the reply comes.
     Task<> SetTransactionData();
-    /// One that was made here a moment ago.
+    /// Adds a withdrawal that the player has just made in the game.
     void AddWithdrawal(const Withdraws& withdrawal);
 
-    /// In no order. Without `withdrawDataFetched`, it has only the withdrawals that were made here.
+    /// All known transactions, unsorted. While `withdrawDataFetched` is false, older withdrawals may be missing.
     const std::vector<TransactionData>& List() const { return transactionList; }
     bool withdrawDataFetched = false, depositDataFetched = false;
     Event<> onLoaded;
@@ -37,7 +38,7 @@ private:
     void ShowWalletDetails();
 
     std::vector<TransactionData> transactionList;
-    std::vector<TransactionData> madeHere;  // an answer under way may not know them yet
+    std::vector<TransactionData> madeHere;  // withdrawals that the exchange's list may lack yet
     Latest loads{*this};
 
     Needed<Toggle> transactionsTab;

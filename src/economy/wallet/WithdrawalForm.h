@@ -1,6 +1,6 @@
 #pragma once
-/// Sends money to one of the player's saved addresses. It goes once, to the address that the player has chosen, and
-/// nobody says that it didn't go unless the exchange has refused.
+/// Sends money to one of the player's saved addresses. If no clear reply comes, he is told to look at his transactions
+/// before he tries again, so that he doesn't pay twice.
 
 #include "core/Panel.h"
 #include "core/Unread.h"
@@ -14,9 +14,9 @@
 
 namespace harvale {
 
-/// A line of the account's limits. In its text {0} is the currency, {1} its network and {6} what players call that, {2}
-/// the smallest deposit, {3} the smallest withdrawal; {4} and {5} are the limits of 24 and 72 hours, {7} and {8} what
-/// has been withdrawn in them.
+/// A line about the account's limits. In its text {0} is the currency, {1} its network, {2} the smallest deposit, {3}
+/// the smallest withdrawal, {4} and {5} are the limits for 24 and 72 hours, {6} is the network's name for players, {7}
+/// and {8} are the sums already withdrawn in 24 and 72 hours.
 struct WithdrawalInstruction {
     std::string label, text;
 
@@ -26,7 +26,7 @@ struct WithdrawalInstruction {
 class WithdrawalForm : public Component {
     HARVALE_COMPONENT(WithdrawalForm)
 public:
-    /// The currency whose addresses can be chosen from now on.
+    /// Sets the currency for the next withdrawals.
     void SetCurrency(const WalletCurrency& shown);
 
 protected:

@@ -22,7 +22,7 @@ void WithdrawalGate::OnStart() {
     startKycButton->onClick.Add([] { OpenIdentityCheck(); });
     viewStatusButton->onClick.Add([] { OpenIdentityStatus(); });
     kycStatusTextBtn->onClick.Add([] { SendKYCEmailToSupport(); });
-    // He is back from the page of the identity check.
+    // Updates the page when the player comes back from the identity check.
     Listen(ProfilePanelUi::instance()->onProfileLoaded, [this] {
         if (withdrawSecurityPanel->IsActive()) Show(currency);
     });

@@ -1,5 +1,6 @@
 #pragma once
-/// The "Withdraw" page of a currency: what the player has to do before he may withdraw anything, or his addresses.
+/// The "Withdraw" page of a currency. It shows what the player has to do before he may withdraw, and then his
+/// addresses.
 
 #include "economy/wallet/WalletAddresses.h"
 #include "economy/wallet/WalletCurrency.h"
@@ -10,7 +11,7 @@ namespace harvale {
 class WithdrawalGate : public Component {
     HARVALE_COMPONENT(WithdrawalGate)
 public:
-    /// By the profile as it is now.
+    /// Shows the page for this currency, by the present state of the profile.
     void Show(const WalletCurrency& shown);
 
 protected:

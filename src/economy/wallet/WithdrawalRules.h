@@ -1,5 +1,5 @@
 #pragma once
-/// What may be paid out, to whom, and what it costs. The panels only show what these say.
+/// Rules for withdrawals: amounts, limits, fees and addresses. The panels only show the results.
 
 #include <string>
 #include <vector>
@@ -11,25 +11,24 @@
 
 namespace harvale {
 
-/// What the withdrawals of the last hours add up to. Of an hour that has begun, all counts: 24 h 59 min ago is still
-/// within 24 hours.
+/// Sum of the withdrawals in the last `hours`. Ages are rounded down to whole hours: 24 h 59 min counts as 24 h.
 Decimal WithdrawnWithin(int hours, const std::string& currencyId, const std::vector<TransactionData>& transactions,
                         DateTime now);
 
-/// What a player has left of a currency, and what he has withdrawn of it already.
+/// The player's available balance of a currency, and the sums that he has withdrawn lately.
 struct WithdrawalRoom {
     Decimal available, withdrawnInOneDay, withdrawnInThreeDays;
 };
 
 struct AmountVerdict {
     bool isAllowed = false;
-    std::string help;      ///< "" while there is nothing to say
-    bool isWrong = false;  ///< no further digit can mend it. An amount that is too small may still grow
+    std::string help;      ///< message below the amount; "" for none
+    bool isWrong = false;  ///< no further digit can correct the amount; false if it is only too small yet
 };
 
 AmountVerdict JudgeAmount(const std::string& typed, const WalletCurrency& currency, const WithdrawalRoom& room);
 
-/// What arrives when the fee has been taken, such as "2496 HVX": nothing of less than the smallest withdrawal.
+/// The amount that arrives after the fee, such as "2496 HVX"; 0 if less than the smallest withdrawal was typed.
 std::string ArrivingText(const std::string& typed, const WalletCurrency& currency);
 /// "Withdrawal Fee: 4 HVX"
 std::string FeeText(const WalletCurrency& currency);
@@ -37,7 +36,7 @@ std::string FeeText(const WalletCurrency& currency);
 /// The address with that id. Null when it has been deleted, waits for its PIN, or belongs to another currency.
 const Beneficiary* FindUsableAddress(const std::vector<Beneficiary>& addresses, int id, const std::string& currencyId);
 
-/// Whether an address can be used: its PIN has been entered.
+/// True once the address's PIN has been entered: no money can be sent there before.
 bool IsActivated(const Beneficiary& address);
 
 }  // namespace harvale

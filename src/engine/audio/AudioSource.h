@@ -17,21 +17,20 @@ class AudioSource {
 public:
     explicit AudioSource(AudioDevice& device) : device(device) {}
     AudioSource(const AudioSource&) = delete;
-    /// Falls silent.
     ~AudioSource() { Stop(); }
 
-    // These count from the next `Play` on.
+    // Changes to these three don't reach sounds that play already.
     std::string clip;  ///< "" for none
     float volume = 1;
     bool isLooping = false;
 
-    /// From the beginning, also when the clip sounds already.
+    /// Plays the clip from its beginning, also when it plays already.
     void Play();
-    /// Once, on top of whatever plays, at a part of the source's own volume.
+    /// Plays a sound once, on top of whatever plays. `partOfVolume` scales the source's own volume.
     void PlayOnce(const std::string& sound, float partOfVolume = 1);
     /// Ends the clip and the short sounds.
     void Stop();
-    /// Whether the clip or a short sound is still heard.
+    /// True while the clip or a short sound is heard.
     bool IsPlaying() const;
 
 private:

@@ -16,7 +16,7 @@ Mixer::Mixer() = default;
 Mixer::~Mixer() = default;
 
 uint32_t Mixer::Start(const std::string& path, float volume, bool isLooping) {
-    // What loops may begin with any value of its wave.
+    // Fades loops in: their wave may begin with a jump, which would click.
     all.push_back({++lastVoice, path, volume, isLooping, nullptr, {}, isLooping ? 0.F : 1.F});
     return lastVoice;
 }
@@ -30,7 +30,7 @@ void Mixer::Stop(uint32_t voice) {
     const auto found = std::find_if(all.begin(), all.end(), [=](const Playing& p) { return p.voice == voice; });
     if (found == all.end()) return;
     found->isStopped = true;
-    if (!found->stream) all.erase(found);  // not heard yet, or made by somebody who may be gone
+    if (!found->stream) all.erase(found);  // can't fade: not heard yet, or made by an object that may be gone
 }
 
 bool Mixer::IsPlaying(uint32_t voice) const {
@@ -72,7 +72,7 @@ bool Mixer::Add(Playing& playing, float* stereo, int frameCount) {
             isAtStart = false;
             continue;
         }
-        // An empty file would loop forever.
+        // Ends a loop over an empty file, which would never fill the frames.
         if (!playing.isLooping || isAtStart) return false;
         playing.stream->Rewind();
         isAtStart = true;

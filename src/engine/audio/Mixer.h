@@ -1,5 +1,5 @@
 #pragma once
-/// Adds up all clips that sound at the moment. Knows no sound card: whoever asks gets the next frames.
+/// Mixes all clips that play at the moment into one sound. It knows no sound card: `Mix` gives the next frames.
 
 #include <cstdint>
 #include <memory>
@@ -17,14 +17,15 @@ public:
     Mixer();
     ~Mixer();
 
-    /// Cheap: the file is opened by the next `Mix`. 0 is never given.
+    /// Returns the clip's voice, never 0. It is cheap, as only the next `Mix` opens the file.
     uint32_t Start(const std::string& path, float volume, bool isLooping);
     uint32_t Start(AudioDevice::Stream made);
-    /// It fades for a moment: cut off in the middle of a wave, music would click.
+    /// Fades a clip out: cut off in the middle of a wave, music would click. A `Stream` ends at once, and is not called
+    /// again.
     void Stop(uint32_t voice);
     bool IsPlaying(uint32_t voice) const;
 
-    /// Fills that many frames of two channels and forgets the clips that have ended.
+    /// Fills `stereo` with `frameCount` frames of two channels, and forgets the clips that have ended.
     void Mix(float* stereo, int frameCount);
 
 private:
@@ -34,8 +35,8 @@ private:
         float volume;
         bool isLooping;
         std::unique_ptr<OggStream> stream;
-        AudioDevice::Stream made;  // in place of a file
-        float share = 1;           // of its volume, while it swells or fades
+        AudioDevice::Stream made;  // makes the sound, in place of a file
+        float share = 1;           // part of the volume, below 1 while the clip fades in or out
         bool isStopped = false;
     };
     /// False when the clip has ended.
@@ -43,7 +44,7 @@ private:
     bool AddFading(Playing& playing, float* stereo, int frameCount);
 
     std::vector<Playing> all;
-    std::vector<float> fading;  // one clip by itself
+    std::vector<float> fading;  // buffer for one clip that fades
     uint32_t lastVoice = 0;
 };
 

@@ -1,5 +1,5 @@
 #pragma once
-/// Reads a sound file piece by piece, so that a minute of music needs no more memory than a drop of water.
+/// Reads a sound file piece by piece, so that long music needs no more memory than a short sound.
 
 #include <memory>
 #include <string>
@@ -10,12 +10,12 @@ class OggStream {
 public:
     static constexpr int framesPerSecond = 44100;
 
-    /// A file that is no Ogg Vorbis, or has another rate, is empty.
+    /// A file plays nothing when it is no Ogg Vorbis or has another sample rate than `framesPerSecond`.
     explicit OggStream(const std::string& path);
     ~OggStream();
 
     double Seconds() const;
-    /// Adds up to that many frames to `stereo`, at that volume, and tells how many there were; 0 at the end.
+    /// Adds up to `frameCount` frames to `stereo`, and returns how many there were; 0 at the file's end.
     int AddTo(float* stereo, int frameCount, float volume);
     void Rewind();
 

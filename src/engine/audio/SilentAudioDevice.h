@@ -1,6 +1,6 @@
 #pragma once
-/// Plays everything in game time without a sound: for machines without a card, and for tests, which read what would be
-/// heard.
+/// Plays everything for its usual time, but silently: for machines without a sound card, and for tests, which read what
+/// plays.
 
 #include <unordered_map>
 #include <vector>

@@ -8,7 +8,7 @@ namespace {
 constexpr uint32_t samplesPerSecond = OggStream::framesPerSecond;
 constexpr uint32_t bytesPerMoment = 2 * sizeof(float);
 
-/// What a .wav file of numbers with a point begins with.
+/// Header of a .wav file with floating-point samples.
 struct Header {
     char riff[4] = {'R', 'I', 'F', 'F'};
     uint32_t bytesBehind;

@@ -1,5 +1,5 @@
 #pragma once
-/// Writes what would be heard into a file, in game time: whoever drives the game can listen to it afterwards.
+/// Writes the game's sound into a .wav file, frame by frame: testers can listen to it afterwards.
 
 #include <fstream>
 #include <vector>
@@ -11,7 +11,7 @@ namespace harvale {
 
 class SoundFile final : public AudioDevice {
 public:
-    /// A .wav file; it is whole once this is gone.
+    /// The .wav file at `path` is complete once this object is destroyed.
     SoundFile(const std::string& folder, const std::string& path);
     ~SoundFile() override;
 
@@ -27,7 +27,7 @@ private:
     std::ofstream file;
     Mixer mixer;
     std::vector<float> stereo;
-    double secondsLeft = 0;  // less than one sample
+    double secondsLeft = 0;  // time that isn't written yet, less than one sample
     uint32_t byteCount = 0;
 };
 

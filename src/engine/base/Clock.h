@@ -7,9 +7,9 @@ namespace harvale {
 
 class Clock {
 public:
-    /// Steps to the next frame. Both times advance by the same real duration; game time is scaled.
+    /// Steps to the next frame. Real time advances by `seconds`, game time by `seconds` times the time scale.
     void Step(double seconds);
-    /// The player was away: real and calendar time pass, game time does not.
+    /// Advances real and calendar time, but not game time, as for a time in which the player was away.
     void Skip(double seconds) { realSeconds += seconds; }
 
     /// Duration of the last frame in game time; 0 while the game is paused by a time scale of 0.
@@ -35,7 +35,7 @@ public:
     static Clock& Get();
 
 private:
-    // Services that take their first reading after 0.05 s must get it on the first frame.
+    // Begins above 0.05: services that take their first reading after 0.05 s must get it on the first frame.
     double realSeconds = 0.1;
     double gameSeconds = 0.1;
     double frameSeconds = 0;

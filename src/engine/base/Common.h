@@ -1,5 +1,5 @@
 #pragma once
-/// What nearly every file uses; compiled once a folder as its precompiled header. Include what you use all the same.
+/// Headers that nearly every file uses, precompiled once for each folder. Files include what they use all the same.
 
 #include <fmt/format.h>
 

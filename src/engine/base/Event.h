@@ -15,17 +15,17 @@ namespace harvale {
 /// Names one handler of an event, to remove it again.
 using HandlerId = uint32_t;
 
-/// Handlers are called in the order in which they were added. One of them may add, remove or replace handlers, itself
-/// included, and the change counts from the next call on. A handler that throws is logged and the others still run.
+/// Calls its handlers in the order in which they were added. A handler may add, remove or replace handlers, itself
+/// included; the change counts from the next `Raise` on. A handler that throws is logged, and the others still run.
 ///
-/// A component that hears an event of something else says `Listen(event, handler)`, which ends with the component.
+/// Components subscribe with `Listen(event, handler)` instead of `Add`: that ends when the component is destroyed.
 template <class... Args>
 class Event {
 public:
     using Handler = std::function<void(Args...)>;
 
     HandlerId Add(Handler handler) { return AddWhile({}, std::move(handler)); }
-    /// For a handler whose owner may be gone before the event is: called only as long as `isWanted` says so.
+    /// Calls the handler only while `isWanted` returns true: for owners that may be destroyed before this `Event` is.
     HandlerId AddWhile(std::function<bool()> isWanted, Handler handler) {
         std::vector<Entry>& list = Changeable();
         std::erase_if(list, [](const Entry& entry) { return !entry.IsWanted(); });
@@ -51,12 +51,13 @@ public:
 private:
     struct Entry {
         HandlerId id;
-        std::function<bool()> isWanted;  // none: always
+        std::function<bool()> isWanted;  // empty: the handler is always wanted
         Handler handler;
         bool IsWanted() const { return !isWanted || isWanted(); }
     };
 
-    /// A call that is under way keeps the list with which it began.
+    /// The list of handlers, for changes. Copies it first while a `Raise` goes through it: that call keeps the handlers
+    /// with which it began.
     std::vector<Entry>& Changeable() {
         if (!handlers || handlers.use_count() > 1) {
             handlers =

@@ -1,5 +1,5 @@
 #pragma once
-/// Runs a call so that a fault in it reaches the log and nothing else.
+/// Runs a call and logs the exception that it may throw, so that the game goes on.
 
 #include <exception>
 #include <string_view>

@@ -26,18 +26,18 @@ public:
     static void Error(fmt::format_string<Args...> text, Args&&... args) {
         Write(LogLevel::Error, fmt::format(text, std::forward<Args>(args)...));
     }
-    /// An exception that nobody had counted on: it ended one call, and the game goes on. Tests fail by it.
+    /// For an unexpected exception that ended one call while the game goes on. It makes a running test fail.
     template <class... Args>
     static void Fault(fmt::format_string<Args...> text, Args&&... args) {
         Write(LogLevel::Fault, fmt::format(text, std::forward<Args>(args)...));
     }
 
-    /// Gets every line, whether or not it is printed. Returns the listener that stood there before.
+    /// Gets every line, printed or not. `SetListener` returns the previous listener.
     using Listener = std::function<void(LogLevel, std::string_view)>;
     static Listener SetListener(Listener listener);
     /// Lines below this level are not printed.
     static void SetPrintedLevel(LogLevel level);
-    /// Whoever drives or tests the game reads the printed lines; a player does not.
+    /// False when the game runs in a window: no one reads its console.
     static inline bool hasReader = true;
 
 private:

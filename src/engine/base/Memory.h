@@ -2,9 +2,9 @@
 
 namespace harvale {
 
-/// For programs that take and free many megabytes again and again, as frames drawn in software do, and replies that are
-/// read. Without it the C library hands them back to the system every time, and asking for new pages costs more than
-/// the work itself.
+/// Makes the C library keep freed memory instead of returning it to the system. For programs that take and free many
+/// megabytes again and again, as for frames drawn in software and for replies: getting new pages each time costs more
+/// than the work itself.
 void KeepFreedMemory();
 
 }  // namespace harvale

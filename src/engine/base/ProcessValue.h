@@ -1,6 +1,6 @@
 #pragma once
-/// A value that outlives scenes, as hand-offs between scenes need it. It falls back to its first value when a new game
-/// starts in the same process, as tests do.
+/// A value that outlives scenes, to hand data from one to the next. It returns to its initial value when a new game
+/// starts in the same process, as in tests.
 
 #include <functional>
 #include <utility>

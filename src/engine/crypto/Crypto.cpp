@@ -28,13 +28,13 @@ uint8_t* Bytes(std::string& text) {
     return reinterpret_cast<uint8_t*>(text.data());
 }
 
-/// A failure leaves entries in the thread's list of errors, and a secure connection would take them for its own.
+/// Removes the errors that a failure leaves in the thread's list: a TLS connection would take them for its own.
 struct NoTrace {
     NoTrace() { ERR_set_mark(); }
     ~NoTrace() { ERR_pop_to_mark(); }
 };
 
-/// Both forms of a public key: "BEGIN PUBLIC KEY" and "BEGIN RSA PUBLIC KEY".
+/// Reads both forms of a public key: "BEGIN PUBLIC KEY" and "BEGIN RSA PUBLIC KEY".
 Key ReadPublicKey(std::string_view pem) {
     EVP_PKEY* key = nullptr;
     const KeyDecoder decoder(

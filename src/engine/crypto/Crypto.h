@@ -1,6 +1,7 @@
 #pragma once
-/// Ciphers for what leaves the game. Keys, messages and results are plain bytes; `Base64Encode` makes them texts.
-/// A key that does not fit, or a text that was tampered with, gives none.
+/// Encryption for data that leaves the game. Keys, messages and results are plain bytes; `Base64Encode` turns them into
+/// text. The functions return none when they fail, as with an unusable key. `DecryptAes` doesn't notice every change
+/// to a text.
 
 #include <cstddef>
 #include <optional>
@@ -12,8 +13,8 @@ namespace harvale::crypto {
 /// Unpredictable bytes for keys, salts and vectors. None when the system has no randomness to give.
 std::optional<std::string> RandomBytes(size_t count);
 
-/// For the owner of the private key only (PKCS#1 version 1.5 padding). `publicKeyPem` is the key's PEM text. The
-/// message may have as many bytes as the key's modulus, less 11.
+/// Encrypts with RSA (PKCS#1 version 1.5 padding), so that only the owner of the private key can read the message.
+/// `publicKeyPem` is the public key's PEM text. The message may have as many bytes as the key's modulus, less 11.
 std::optional<std::string> EncryptRsa(std::string_view publicKeyPem, std::string_view message);
 
 /// A key of `length` bytes from a pass phrase: PBKDF2 with HMAC-SHA1.

@@ -16,14 +16,14 @@ struct Bitmap {
     std::vector<uint8_t> pixels;
 
     Bitmap() = default;
-    /// Clear and black.
+    /// A transparent black picture.
     Bitmap(int width, int height) : width(width), height(height), pixels(size_t(width) * height * 4) {}
 
     uint8_t* At(int x, int y) { return &pixels[(size_t(y) * width + x) * 4]; }
     const uint8_t* At(int x, int y) const { return &pixels[(size_t(y) * width + x) * 4]; }
     Color ColorAt(int x, int y) const;
 
-    /// Reads PNG and JPEG. None when the bytes are no such picture.
+    /// Decodes a PNG or JPEG file. None when the bytes cannot be read as either.
     static std::optional<Bitmap> Decode(std::span<const uint8_t> bytes);
     static std::optional<Bitmap> Load(const std::string& path);
     std::vector<uint8_t> EncodePng() const;

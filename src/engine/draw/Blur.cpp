@@ -6,7 +6,7 @@ namespace harvale {
 
 namespace {
 
-/// Four places between pixels, so that each reads four pixels at once.
+/// Reads the picture at four places between pixels, so that each read averages four pixels.
 const char* const blurCode = R"(
 uniform sampler2D picture;
 uniform float _offset;
@@ -61,7 +61,7 @@ const Texture& Blur::DrawFromScreen(GraphicsDevice& device) {
     return Draw(device, screen.Picture());
 }
 
-/// Comes as near to three passes as two can.
+/// Uses two passes, with distances that come as near to three passes as possible.
 const Texture& Blur::GlanceAtScreen(GraphicsDevice& device) {
     const RenderTarget* before = device.Target();
     Fit(screen, device.TargetWidth() / 2, device.TargetHeight() / 2);

@@ -10,16 +10,16 @@ namespace harvale {
 
 class Blur {
 public:
-    int passes = 1;      ///< each reaches further than the one before
+    int passes = 1;      ///< the more passes, the softer the picture
     int downsample = 1;  ///< works on a picture whose sides are this many times shorter
 
     Blur();
 
-    /// The blurred picture, which stays until the next call. What was being drawn into goes on afterwards.
+    /// The blurred picture, which stays until the next call. Keeps the current target.
     const Texture& Draw(GraphicsDevice& device, const Texture& source);
-    /// The same for what the current target, the screen for one, shows so far.
+    /// Blurs what the current target, usually the screen, shows so far.
     const Texture& DrawFromScreen(GraphicsDevice& device);
-    /// About as soft as three passes, and cheap enough for each frame.
+    /// A cheaper blur of the current target, for use in every frame: about as soft as three passes.
     const Texture& GlanceAtScreen(GraphicsDevice& device);
     /// Draws the texture over the whole current target.
     void Show(GraphicsDevice& device, const Texture& picture) const;

@@ -33,7 +33,7 @@ int FirstMiddle(float place) {
     return int(first) + (first > float(int(first)));
 }
 
-/// Where along a row a number that grows evenly is not below 0.
+/// Narrows a row to where a linear edge function is >= 0.
 struct Limit {
     float inverse;
     explicit Limit(float step) : inverse(step == 0 ? 0 : -1 / step) {}
@@ -48,7 +48,7 @@ struct Limit {
     }
 };
 
-/// Whoever has placed something beyond all numbers doesn't see it.
+/// False for huge, infinite and NaN coordinates.
 bool CanBeShown(const Bounds& pixels) {
     constexpr float farthest = 1e7F;
     const Vec3 reach = glm::max(glm::abs(pixels.min), glm::abs(pixels.max));
@@ -152,7 +152,7 @@ void DepthRaster::DoJob(const Job& job) {
                Vec3(job.toPixels[3]);
     };
     for (size_t i = job.firstIndex; i + 2 < job.endIndex; i += 3) {
-        // In this order the corners of a side that looks away run counter-clockwise.
+        // Swapped unless mirrored, so that back faces run counter-clockwise and are drawn.
         DrawTriangle(pixelOf(i), pixelOf(i + (job.isMirrored ? 1 : 2)), pixelOf(i + (job.isMirrored ? 2 : 1)));
     }
 }
@@ -166,7 +166,7 @@ void DepthRaster::DrawTriangle(Vec3 a, Vec3 b, Vec3 c) {
     const int left = std::max(border, FirstMiddle(std::min({a.x, b.x, c.x})));
     const int right = std::min(size - border, FirstMiddle(std::max({a.x, b.x, c.x})));
     if (low >= high || left >= right) return;
-    // How much of ab and of ac leads to a place; the rest belongs to a. Inside the triangle none is below 0.
+    // Barycentric coordinates: the shares of b and c, and the rest for a. Inside the triangle none is below 0.
     const Vec2 stepB = Vec2(ac.y, -ac.x) / area, stepC = Vec2(-ab.y, ab.x) / area;
     const Limit limitB(stepB.x), limitC(stepC.x), limitA(-stepB.x - stepC.x);
     const float depthStep = ab.z * stepB.x + ac.z * stepC.x;
@@ -177,7 +177,7 @@ void DepthRaster::DrawTriangle(Vec3 a, Vec3 b, Vec3 c) {
         limitB.Narrow(shareB, from, to);
         limitC.Narrow(shareC, from, to);
         limitA.Narrow(1 - shareB - shareC, from, to);
-        if (from > to) continue;  // it may be too large to be a pixel
+        if (from > to) continue;  // `from` may be too large for an int
         const float depth = a.z + ab.z * shareB + ac.z * shareC;
         uint16_t* row = &depths[size_t(y) * size];
         for (int x = int(std::ceil(from)); float(x) <= to; ++x) {

@@ -20,7 +20,7 @@ struct DrawItem {
     Mat4 toWorld{1};
     bool castsShadow = false;
     bool receivesShadow = true;
-    /// Its shadow can be kept from one picture to the next.
+    /// Set for items that don't move: their shadows are kept for the next pictures.
     bool standsStill = false;
 };
 
@@ -28,7 +28,7 @@ struct Ball {
     Vec3 center;
     float radius;
 };
-/// Around all of it, in the world.
+/// Bounding sphere of the item, in the world.
 Ball BallAround(const DrawItem& item);
 
 /// A picture that always faces the camera: particles, marks, clouds of dust.

@@ -1,5 +1,5 @@
 #pragma once
-/// The name that GL gave an object: owned by exactly one place, and given back when that place goes.
+/// Owns a GL object by its name, and deletes the object in its destructor. It can be moved, not copied.
 
 #include <GLES3/gl3.h>
 

@@ -23,7 +23,7 @@ public:
         name = GlName<DeleteGlBuffer>(made);
     }
 
-    /// Replaces the whole content. Indices go to the vertex array that is bound at the time.
+    /// Replaces the whole content. A buffer of indices becomes part of the vertex array that is bound at the time.
     template <class T>
     void Write(std::span<const T> items, Use use = Use::Kept) {
         Bind();
@@ -51,7 +51,7 @@ public:
 
     void Bind() const { glBindVertexArray(name); }
     /// Reads `count` numbers at `offset` of each vertex; normalised whole numbers arrive as 0..1 or -1..1. Call it
-    /// between `Bind` of this array and of the next.
+    /// while this array is bound.
     void SetAttribute(GLuint place, const GpuBuffer& buffer, int count, GLenum type, bool isNormalised, size_t stride,
                       size_t offset) {
         buffer.Bind();

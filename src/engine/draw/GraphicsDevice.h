@@ -10,8 +10,8 @@
 ///     device->ReadPixels().SavePng("frame.png");
 ///     device->EndFrame();
 ///
-/// Textures, buffers, shaders and targets belong to the device that is current when they are made: they must go before
-/// it.
+/// Textures, buffers, shaders and targets belong to the device that is current when they are made: they must be
+/// destroyed before it.
 
 #include <memory>
 #include <optional>
@@ -56,14 +56,14 @@ public:
     /// The size in pixels.
     int Width() const { return width; }
     int Height() const { return height; }
-    /// A window tells its own new size: pass what SDL_GL_GetDrawableSize says.
+    /// For a window, pass the size that SDL_GL_GetDrawableSize returns.
     virtual void Resize(int newWidth, int newHeight);
 
     /// Starts a frame: all drawing goes to the screen, which is cleared.
     void BeginFrame(Color background);
     /// Shows the frame.
     virtual void EndFrame() = 0;
-    /// The screen, or the target that is drawn into. In a window only before `EndFrame`.
+    /// A copy of the pixels of the current target or the screen. In a window, call it before `EndFrame`.
     Bitmap ReadPixels() const;
 
     /// Directs drawing to the target, or to the screen when it is null. The whole of it is drawn on, without clipping.
@@ -71,24 +71,25 @@ public:
     int TargetWidth() const { return current ? current->Width() : width; }
     int TargetHeight() const { return current ? current->Height() : height; }
     const RenderTarget* Target() const { return current; }
-    /// Fills what is drawn into with the target's picture and, where both have one, its depth. Both must have the same
-    /// size; samples are put together on the way.
+    /// Copies a target's picture into the current target or the screen, with its depth where both have one. Both must
+    /// have the same size; several samples of a pixel are averaged.
     void CopyFrom(const RenderTarget& target);
-    /// The other way round: keeps what is drawn so far in the target, which must have one sample. Its sides may be
-    /// several times shorter.
+    /// Copies what is drawn so far into a target, which must have one sample. The target's sides may be several times
+    /// shorter.
     void CopyTo(const RenderTarget& target);
     void Clear(Color color);
     void ClearDepth();
 
-    /// Cheap when nothing changes. Code that calls GL itself leaves these states alone.
+    /// Sets the GL states for drawing; cheap when nothing changes. Code that calls GL itself must not change these
+    /// states.
     void SetState(DrawState wanted);
     /// Draws only inside this rectangle of the target; none draws everywhere.
     void SetClip(std::optional<PixelRect> clip);
 
     /// Whether the processor does the work of a graphics card.
     bool IsSoftware() const { return isSoftware; }
-    /// Lets a software device draw what it has on its other cores while this one goes on, once they are done with what
-    /// they got before. Call it between large parts of a picture; a graphics card is not interrupted.
+    /// Lets a software device draw the queued triangles on its other cores while this thread goes on. Returns once the
+    /// previous part is drawn. Call it between large parts of a picture. Does nothing with a graphics card.
     void StartDrawing();
 
     /// Draws a triangle that covers the whole target. The vertex shader makes it from `gl_VertexID`: see
@@ -97,7 +98,7 @@ public:
 
 protected:
     GraphicsDevice(int width, int height) : width(width), height(height) {}
-    /// What must be set once on a new context.
+    /// Sets up a new GL context.
     void SetUpContext();
     virtual GLuint ScreenFramebuffer() const { return 0; }
     void CopyPixels(GLuint from, GLuint to, GLbitfield what, int shrink = 1);

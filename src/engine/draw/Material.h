@@ -9,14 +9,14 @@
 namespace harvale {
 
 struct Material {
-    Color color;  ///< times the colours of the mesh and its texture; alpha counts when `isTransparent`
-    std::shared_ptr<const Texture> texture;  ///< needs a mesh with texture places
+    Color color;  ///< multiplies the colours of the mesh and its texture; alpha counts if `isTransparent`
+    std::shared_ptr<const Texture> texture;  ///< needs a mesh with texture coordinates
     Vec2 textureOffset{0};                   ///< in widths and heights of the texture; moving it lets water flow
     Vec2 textureScale{1};                    ///< above 1 the texture repeats, if it was made to
     Color glow{0, 0, 0, 0};                  ///< light of its own, added to what the sun gives
     float grey = 0;                          ///< 1 takes all colour away
     bool isTransparent = false;
-    bool isLit = true;      ///< otherwise its colours are drawn as they are
+    bool isLit = true;      ///< otherwise the colours are drawn as they are
     float swayDegrees = 0;  ///< how far crops lean over in the wind, more and more from y = 0 of their mesh upwards
 
     bool operator==(const Material&) const = default;

@@ -70,7 +70,7 @@ void Mesh::UpdateNormals() {
         const uint32_t* corner = &indices[i];
         const Vec3 first = vertices[corner[0]].position;
         const Vec3 across = glm::cross(vertices[corner[1]].position - first, vertices[corner[2]].position - first);
-        // A face may end in a triangle without any area, which must not take the face's normal away.
+        // Skips triangles without area: a face may end in one, which would overwrite the face's normal.
         const float area = glm::length(across);
         if (area < 1e-9F) continue;
         if (!IsSmooth()) vertices[corner[2]].normal = PackNormal(across / area);

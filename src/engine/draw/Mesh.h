@@ -19,7 +19,7 @@ namespace harvale {
 struct MeshVertex {
     Vec3 position{0};
     uint32_t normal = 0;          ///< see `PackNormal`
-    uint32_t color = 0xFFFFFFFF;  ///< see `PackColor`; alpha is ignored, it is the material that can be seen through
+    uint32_t color = 0xFFFFFFFF;  ///< see `PackColor`; alpha is ignored: only materials can be transparent
 };
 
 uint32_t PackNormal(Vec3 normal);
@@ -32,12 +32,12 @@ public:
 
     explicit Mesh(Shading shading = Shading::Flat) : shading(shading) {}
     Mesh(std::vector<MeshVertex> vertices, std::vector<uint32_t> indices, Shading shading = Shading::Flat);
-    /// Copies what the game sees; the copy goes to the device by itself.
+    /// Copies the data in memory. The copy gets buffers of its own on the device when it is first drawn.
     Mesh(const Mesh& other);
     Mesh(Mesh&&) noexcept = default;
     Mesh& operator=(Mesh&&) noexcept = default;
 
-    /// A level rectangle around the origin, looking up, with texture places from 0 to 1.
+    /// A level rectangle around the origin, facing up, with texture coordinates from 0 to 1.
     static Mesh Plane(float width, float depth, Color color = {});
 
     const std::vector<MeshVertex>& Vertices() const { return vertices; }
@@ -49,14 +49,14 @@ public:
     /// Joins another mesh to this one. Both must be flat or both smooth.
     void Append(const Mesh& other, const Mat4& place = Mat4(1));
 
-    /// One place in the texture for each vertex; none for a mesh without a picture.
+    /// Texture coordinates of each vertex; none for a mesh without a picture.
     const std::vector<Vec2>& TexturePlaces() const { return texturePlaces; }
     void SetTexturePlaces(std::vector<Vec2> places);
 
     bool IsSmooth() const { return shading == Shading::Smooth; }
     bool IsEmpty() const { return indices.empty(); }
     const Bounds& Box() const;
-    /// Another number after every change, and in every mesh.
+    /// Changes with every edit, to a number that no mesh had before.
     uint32_t ContentId() const { return contentId; }
 
     /// Draws all triangles with the program in use.

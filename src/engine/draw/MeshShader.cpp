@@ -9,16 +9,16 @@ namespace {
 
 enum Need : size_t { SMOOTH = 1, TEXTURED = 2, SWAYING = 4, KEPT = 8 };
 
-/// The same in memory and in the shaders, which round every member up to four numbers.
+/// The shaders' uniform block. It has only Vec4 and Mat4, as the std140 layout would pad smaller members.
 struct Frame {
     Mat4 toClip, toShadow;
-    Mat4 fromPixel;  // a place in the picture and its depth, back into the world
+    Mat4 fromPixel;  // matrix from a pixel and its depth to the world
     Vec4 eye;        // w: seconds
     Vec4 toSun;      // w: height of a wall's foot
     Vec4 sunColor;
     Vec4 lowColor;   // w: light at the foot of walls
     Vec4 highColor;  // w: half a pixel of the shadow map
-    Vec4 haze;       // w: where it begins
+    Vec4 haze;       // w: distance at which it begins
     Vec4 hazeEnd;
 };
 
@@ -52,9 +52,9 @@ Face faceOf(vec3 colour, vec3 normal) {
 }
 )";
 
-// Without a graphics card all corners are worked out on one core, and all pixels on the others: a flat face is lit
-// once, at its last corner, and a pixel finds by itself where in the world it lies. Whatever a corner hands on also
-// costs memory for each triangle of the picture.
+// Made for computers without a graphics card, where one core runs the vertex shader and the others the fragment shader:
+// a flat face is lit once, at its last corner, and the fragment shader works out each pixel's place in the world. Each
+// varying also costs memory for every triangle.
 const char* const meshVertexCode = R"(
 layout(location = 0) in vec3 position;
 layout(location = 1) in vec4 cornerNormal;
@@ -167,13 +167,15 @@ void main() {
     gl_FragDepth = depth;
 })";
 
-/// Turns normals into the world, also where the item is stretched unevenly or mirrored. Their length is lost.
+/// Matrix that turns normals into the world, also for items that are stretched unevenly or mirrored. It changes their
+/// length.
 glm::mat3 NormalToWorld(const Mat4& toWorld, float orientation) {
     const Vec3 x(toWorld[0]), y(toWorld[1]), z(toWorld[2]);
     return glm::mat3(glm::cross(y, z), glm::cross(z, x), glm::cross(x, y)) * orientation;
 }
 
-/// The picture's lower left corner is (0, 0), and depth runs from 0 to 1.
+/// Matrix from a pixel and its depth to the world. The picture's lower left corner is (0, 0), and depth runs from 0 to
+/// 1.
 Mat4 FromPixel(const View& view, Vec2 pixels) {
     const glm::dmat4 toCube = glm::scale(glm::translate(glm::dmat4(1), glm::dvec3(-1)), 2.0 / glm::dvec3(pixels, 1));
     return Mat4(glm::inverse(glm::dmat4(view.worldToClip)) * toCube);
@@ -228,7 +230,7 @@ void MeshShader::Begin(const View& view, Vec2 pixels, const WorldLight& light, c
     frame.Write(std::span(&values, 1), GpuBuffer::Use::ChangedOften);
     frame.BindUniforms(0);
     shadows.Bind(1);
-    // Triangles turn the other way round on the screen when the picture counts depth away from the viewer.
+    // Projections that count depth away from the viewer reverse the winding of triangles.
     isSeenMirrored = glm::determinant(view.worldToClip) > 0;
     Resume();
 }

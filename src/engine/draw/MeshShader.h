@@ -11,22 +11,23 @@ namespace harvale {
 
 class MeshShader {
 public:
-    /// What all meshes of a picture share; `pixels` is its size.
+    /// Begins a picture of `pixels` size: sets the values that all its meshes share.
     void Begin(const View& view, Vec2 pixels, const WorldLight& light, const ShadowMap& shadows, float seconds);
-    /// Call this when something else has drawn since the last mesh.
+    /// Call it before the next mesh when other code has drawn since the last one.
     void Resume();
     void Draw(const DrawItem& item);
 
-    /// Whether each mesh is drawn into two pictures at once: as it is in the shade, and in full sun.
+    /// Sets whether each mesh is drawn into two pictures at once: one in full shade, one in full sun.
     void SetKeeping(bool isKept) { keeps = isKept; }
-    /// Fills the screen with what two such pictures show under the present shadows, and with their depth.
+    /// Draws the two pictures that `SetKeeping` describes on the screen, mixed by the present shadows, with their
+    /// depth.
     void Mix(GraphicsDevice& device, const Texture& shade, const Texture& sun, const Texture& depth);
 
 private:
     struct Program {
         ShaderProgram shader;
         GLint toWorld, normalToWorld, color, glow, grey, light, texturePart, sway;
-        const Material* material = nullptr;  // the last one of this picture
+        const Material* material = nullptr;  // material whose values are set; null after `Resume`
     };
     size_t KindOf(const DrawItem& item) const;
     static Program Build(size_t kind);

@@ -13,8 +13,8 @@ namespace harvale {
 struct ModelPart {
     std::string name;
     int carrier = -1;  ///< index of the part that this one moves with, always a smaller one; -1: the model itself
-    Vec3 pivot{0};     ///< in the model; the part turns about it
-    std::shared_ptr<Mesh> mesh;  ///< around its pivot; null for a mark, which only names a place
+    Vec3 pivot{0};     ///< point in the model about which the part turns
+    std::shared_ptr<Mesh> mesh;  ///< mesh around the pivot; null for a mark, which only names a place
 };
 
 struct Model {
@@ -26,7 +26,7 @@ struct Model {
     const Bounds& Box() const { return whole->Box(); }
     /// Null when there is no such part.
     const ModelPart* FindPart(std::string_view part) const;
-    /// The part's place against what carries it: where to put its object.
+    /// The part's position relative to its carrier: where to put the part's object.
     Vec3 PlaceOnCarrier(const ModelPart& part) const {
         return part.carrier < 0 ? part.pivot : part.pivot - parts[part.carrier].pivot;
     }

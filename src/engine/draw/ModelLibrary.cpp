@@ -10,7 +10,7 @@ namespace harvale {
 
 namespace {
 
-/// A base may have a base; more than this many are a circle.
+/// Most bases that a model can have, each the base of the one before: a longer chain is taken for a circle.
 constexpr int longestChain = 8;
 const Mat4 mirrored = glm::scale(Mat4(1), Vec3(-1, 1, 1));
 
@@ -58,7 +58,7 @@ std::shared_ptr<Mesh> BuildMesh(std::string_view model, const std::vector<SolidS
     return mesh;
 }
 
-/// In the terms of the file, so mirrored.
+/// How a pose turns a part. Angles about y and z change their sign, as the file's x axis is mirrored.
 Mat4 TurnOf(std::string_view part, const OrderedMap<Vec3>& pose) {
     const Vec3* turn = FindIn(pose, part);
     if (!turn) return Mat4(1);
@@ -68,7 +68,7 @@ Mat4 TurnOf(std::string_view part, const OrderedMap<Vec3>& pose) {
     return glm::rotate(place, angles.z, {0, 0, 1});
 }
 
-/// -1, the model itself, when no earlier part has that name.
+/// Index of the part with this name; -1, the model itself, when no earlier part has it.
 int IndexOf(const std::vector<ModelPart>& parts, std::string_view name) {
     const auto found = std::find_if(parts.begin(), parts.end(), [&](const ModelPart& p) { return p.name == name; });
     return found == parts.end() ? -1 : int(found - parts.begin());
@@ -146,7 +146,7 @@ ModelLibrary::ModelRecord ModelLibrary::Varied(ModelRecord base, const ModelReco
         else
             known->solids.insert(known->solids.end(), part.solids.begin(), part.solids.end());
     }
-    base.pose.insert(base.pose.begin(), variant.pose.begin(), variant.pose.end());  // the first one counts
+    base.pose.insert(base.pose.begin(), variant.pose.begin(), variant.pose.end());  // `FindIn` takes the first match
     Scale(base.solids, variant.scale);
     for (PartRecord& part : base.parts) {
         Scale(part.solids, variant.scale);

@@ -2,8 +2,8 @@
 /// Builds models from a file that lists their solids. Reading the file costs next to nothing: a model is built when it
 /// is first asked for, and kept.
 ///
-/// The file counts x towards a model's left hand. The world counts it towards the right, so everything is mirrored on
-/// the way.
+/// In the file, x points to a model's left hand; in the world, it points to the right. So all coordinates are mirrored
+/// when a model is built.
 
 #include <map>
 
@@ -36,18 +36,19 @@ private:
         std::vector<SolidShape> solids;
         std::vector<PartRecord> parts;
         float scale = 1;
-        /// How far parts are turned in pictures and where the model stands still: degrees by name, "" for all of it.
+        /// Degrees by which parts are turned in `Model::whole`, by their names; "" turns all of it.
         OrderedMap<Vec3> pose;
         HARVALE_RECORD(ModelRecord, base, colours, solids, parts, scale, pose)
     };
 
-    /// With everything that its bases say. None when there is no such model or its description has a fault.
+    /// A model's description, merged with those of the models that it builds on. None when there is no such model or a
+    /// description has a fault.
     std::optional<ModelRecord> Read(std::string_view name, int depth = 0) const;
     static ModelRecord Varied(ModelRecord base, const ModelRecord& variant);
     static std::shared_ptr<const Model> Build(std::string_view name, const ModelRecord& record);
 
     const std::string text;
-    std::map<std::string_view, std::string_view> descriptions;  // in the text
+    std::map<std::string_view, std::string_view> descriptions;  // each is a part of `text`
     std::map<std::string, std::shared_ptr<const Model>, std::less<>> models;
 };
 

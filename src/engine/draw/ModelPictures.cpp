@@ -7,17 +7,17 @@ namespace harvale {
 namespace {
 
 constexpr float degreesRight = 34, degreesAbove = 24;
-/// From behind whoever looks at the picture: faces are lit, and hats throw no shadow on them.
+/// The sun stands behind the viewer: it lights faces, and hats throw no shadow on them.
 const Vec3 directionToSun = glm::normalize(Vec3(-0.15F, 0.4F, 0.9F));
 constexpr int shadowPixels = 512, samplesOfPixel = 4;
 /// The share of the picture that stays free at its edges.
 constexpr float freeEdge = 0.06F;
-/// Drawn at a time: one picture of a card.
+/// Pixels drawn per call: as many as the picture on a card has.
 constexpr int mostPixels = 366 * 300;
 
 View FarView(const Bounds& box) {
     const float right = glm::radians(degreesRight), above = glm::radians(degreesAbove);
-    // Someone who looks a model in the face has its left, which is -x, on the right.
+    // The model faces the camera, so its left side, -x, is on the right of the picture.
     const Vec3 direction{-std::sin(right) * std::cos(above), std::sin(above), std::cos(right) * std::cos(above)};
     const float reach = std::max(glm::length(box.Size()) / 2, 0.01F);
     return View::LookingAt(box.Center() + direction * reach * 6.0F, box.Center(), 20, 1, reach * 4, reach * 8);
@@ -37,7 +37,7 @@ View Fitted(View view, const Mesh& mesh, float shape) {
     return view;
 }
 
-/// A part of a picture; both numbers are shares of its height.
+/// Limits a view to some rows of its picture: `first` and `height` are shares of the whole height.
 View Rows(View view, float first, float height) {
     const float middle = 2 * first + height - 1;
     const Mat4 crop = glm::translate(glm::scale(Mat4(1), Vec3(1, 1 / height, 1)), Vec3(0, -middle, 0));
@@ -59,13 +59,13 @@ std::shared_ptr<const Texture> ModelPictures::Find(const Model& model, int width
     const bool isNew = !kept.picture;
     if (isNew) kept.picture = std::make_shared<Texture>(width, height);
     if (kept.rows == height) {
-        // A software device takes a picture that it has drawn itself for unfinished, and waits in each frame that shows
-        // it. A copy is free of that; made right after the last row it would wait for the device.
+        // Replaces the finished picture by a copy of its pixels: a software device waits in each frame that shows a
+        // texture which it has drawn itself. Copying right after the last row would wait, too.
         kept.picture = std::make_shared<Texture>(kept.picture->Read(), TextureOptions{.hasMipmaps = true});
         kept.isWhole = true;
         return kept.picture;
     }
-    // To make room for a large one is enough for one call.
+    // For a large picture, the first call only makes the texture.
     if (!isNew || width * height <= mostPixels) DrawMore(model, kept);
     return nullptr;
 }

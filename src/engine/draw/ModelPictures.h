@@ -13,8 +13,8 @@ class ModelPictures {
 public:
     explicit ModelPictures(GraphicsDevice& device);
 
-    /// The size is in pixels of the screen. Whatever was being drawn into goes on afterwards. None until it is whole:
-    /// that takes two calls, for a large picture more. Each should be in a frame of its own.
+    /// The model's picture. Null until it is complete, which takes 2 calls, and more for a large one. Make each call in
+    /// a frame of its own. The size is in pixels of the screen. Keeps the current target.
     std::shared_ptr<const Texture> Find(const Model& model, int width, int height);
 
 private:
@@ -25,7 +25,7 @@ private:
     };
     struct Kept {
         std::shared_ptr<const Texture> picture;
-        int rows = 0;  // that are drawn
+        int rows = 0;  // number of rows drawn so far
         bool isWhole = false;
     };
     void DrawMore(const Model& model, Kept& kept);
@@ -33,8 +33,7 @@ private:
     GraphicsDevice& device;
     WorldRenderer renderer;
     DrawList list;
-    /// For whole pictures and for parts of large ones. With its samples each is large: making one takes longer than the
-    /// picture.
+    /// Canvases for whole pictures and for parts of large ones. Kept, as making one takes longer than the picture.
     RenderTarget wholeCanvas, partCanvas;
     std::map<Key, Kept> pictures;
 };

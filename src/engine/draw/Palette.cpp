@@ -62,7 +62,7 @@ const Table& Names() {
         {"berry", 0xB5529B},
         {"lilac", 0xB79AE0},
         {"rose", 0xF27E93},
-        // living
+        // people and animals
         {"skin", 0xF3C199},
         {"hair", 0x7A4528},
         {"denim", 0x3F72AD},
@@ -84,12 +84,12 @@ const Table& Names() {
         {"forest", 0x245B4C},
         {"forestDeep", 0x163F35},
         {"shade", 0x0F2C24},
-        // "do this next"
+        // buttons for the next step
         {"marigoldTop", 0xFFD05C},
         {"marigold", 0xFFB62E},
         {"marigoldLow", 0xFFAE2C},
         {"marigoldLip", 0xCF7A12},
-        // good and bad news
+        // success, warnings, failures and hints
         {"success", 0x3E9A48},
         {"successText", 0x2F7F3A},
         {"successLight", 0xE6F3CF},
@@ -107,7 +107,7 @@ const Table& Names() {
         {"tabText", 0xDDEBDD},
         {"tabTextLocked", 0x8DB3A4},
         {"yellow", 0xFFD54A},
-        // what cannot be used
+        // disabled controls
         {"off", 0xEBDDBF},
         {"offText", 0xA08E72},
         {"offField", 0xF3E7CB},

@@ -14,14 +14,14 @@ class Palette {
 public:
     /// None when there is no colour of that name.
     static std::optional<Color> Find(std::string_view name);
-    /// For names written in the code: an unknown one is a broken assumption.
+    /// For names written in the code: an unknown name fails an assertion.
     static Color Get(std::string_view name);
-    /// Reads what a text or a scene file says: a name, "#A9CE63" or "#A9CE6380" (with alpha), each perhaps with " 22%"
-    /// to see through it. None for anything else.
+    /// Reads a colour from a text or a scene file: a name, "#A9CE63" or "#A9CE6380" (with alpha), each optionally with
+    /// an opacity behind it, such as " 22%". None for anything else.
     static std::optional<Color> Read(std::string_view text);
 };
 
-/// Colours as fields of components and records: what `Palette::Read` understands.
+/// Reads and writes colours in fields of components and records, in the forms that `Palette::Read` knows.
 bool ReadField(Color& target, const JsonValue& value);
 JsonValue WriteField(const Color& value);
 

@@ -7,7 +7,7 @@ namespace harvale {
 
 struct RenderTargetOptions {
     bool hasDepth = false;
-    int samples = 1;  ///< above 1 edges are smooth, once `Resolve` has been called
+    int samples = 1;  ///< samples of each pixel; above 1 makes edges smooth, after `Resolve`
 };
 
 class RenderTarget {
@@ -18,12 +18,12 @@ public:
     int Width() const { return texture.Width(); }
     int Height() const { return texture.Height(); }
     int Samples() const { return samples; }
-    /// What was drawn.
+    /// The texture that was drawn into.
     const Texture& Picture() const { return texture; }
     Texture TakePicture() { return std::move(texture); }
-    /// Copies it into a larger picture, whose rows begin below.
+    /// Copies the picture into a larger texture; `firstRow` counts from below.
     void CopyInto(const Texture& larger, int firstRow) const;
-    /// Puts the samples together into the texture. Does nothing for a target with one sample.
+    /// Averages the samples of each pixel into the texture. Does nothing for a target with one sample.
     void Resolve();
     GLuint Framebuffer() const { return samples > 1 ? sampledFramebuffer : framebuffer; }
 

@@ -1,5 +1,6 @@
 #pragma once
-/// A vertex and a fragment shader joined into one program. Ask for the places of its uniforms once, after building it.
+/// A vertex and a fragment shader joined into one program. Look up the locations of its uniforms once, after building
+/// it.
 
 #include <string>
 #include <string_view>
@@ -12,13 +13,13 @@ namespace harvale {
 class ShaderProgram {
 public:
     ShaderProgram() = default;
-    /// Sources without the "#version" line. Our own shaders always compile: a fault in one is a broken assumption,
-    /// which is logged with the compiler's words and ends the program.
+    /// Builds the program from sources without the "#version" line. A fault in a shader is logged with the compiler's
+    /// message, and ends the game.
     ShaderProgram(std::string_view vertexSource, std::string_view fragmentSource);
 
     bool IsValid() const { return name != 0; }
     void Use() const { glUseProgram(name); }
-    /// -1 when the shaders do not use it; setting that does nothing.
+    /// The location of a uniform; -1 when the shaders don't use it. Setting a uniform at -1 does nothing.
     GLint Uniform(const char* uniform) const { return glGetUniformLocation(name, uniform); }
     /// Reads the named block of uniforms from the buffer that is bound to the place.
     void ShareUniforms(const char* block, GLuint place) const {

@@ -1,6 +1,6 @@
 #pragma once
-/// Tells which places the sun does not reach. What stands still is drawn again only when any of it changes, and
-/// whatever moves is drawn over that for each picture.
+/// The shadow map: tells which places the sun doesn't reach. Objects that stand still are drawn again only when one of
+/// them changes; moving ones are drawn over them for each picture.
 
 #include "engine/draw/DepthRaster.h"
 #include "engine/draw/GraphicsDevice.h"
@@ -17,11 +17,11 @@ public:
     /// Brings the map up to date for a picture. With `isKept` false all is drawn anew.
     void Update(GraphicsDevice& device, std::span<const DrawItem> items, const View& view, const WorldLight& light,
                 bool isKept = true);
-    /// The place on the map from 0 to 1, and in z how near to the sun.
+    /// Matrix from the world to the map: x and y run from 0 to 1, z is the depth as seen from the sun.
     const Mat4& FromWorld() const { return fromWorld; }
     float PixelShare() const { return 1 / float(size); }
     void Bind(int unit) const { map.texture.Bind(unit); }
-    /// How often what stands still has been drawn.
+    /// How often the still objects have been drawn.
     int DrawCount() const { return drawCount; }
 
 private:
@@ -42,10 +42,10 @@ private:
     ShaderProgram shader;
     GLint toMapPlace;
     std::unique_ptr<DepthRaster> raster;  // null where the device draws the map
-    std::unique_ptr<Depths> still;        // there: the map without what moves
+    std::unique_ptr<Depths> still;        // map of still objects; null where `raster` is used
     std::vector<DrawItem> standing, moving;
     Mat4 worldToMap{1}, fromWorld{1};
-    float lowest = 0;  // place in the world that a shadow may fall on
+    float lowest = 0;  // height of the lowest ground that a shadow can fall on
     uint64_t drawnContent = 0;
     int drawCount = 0;
 };

@@ -8,13 +8,13 @@ namespace harvale {
 
 namespace {
 
-/// Below these sizes nobody sees the corners that are left out.
+/// Solids below these sizes get fewer corners: nobody sees the difference.
 constexpr float thin = 0.3F, smallSphere = 0.24F;
 
-using Face = std::vector<int>;  // corners, the normal by the right-hand rule pointing out
+using Face = std::vector<int>;  // indices of corners; by the right-hand rule, the normal points outwards
 
-/// A solid of size 1 around the origin, its triangles ready for a flat mesh. Its faces stand in an order in which each
-/// finds a corner that leads no other face.
+/// A solid of size 1 around the origin, its triangles ready for a flat mesh. Faces are ordered so that each finds a
+/// free corner to carry its normal; only spheres have more faces than corners, and get additional ones.
 struct UnitSolid {
     std::vector<Vec3> corners;
     std::vector<uint32_t> triangles;
@@ -26,11 +26,11 @@ struct UnitSolid {
 
 private:
     struct Leader {
-        size_t place;  // in the face
+        size_t place;  // index in the face
         uint32_t corner;
     };
 
-    /// The corner that carries the face's normal, which no other face may use for that.
+    /// The corner that carries the face's normal, and that of no other face. Copies a corner when none is free.
     Leader LeaderOf(const Face& face, std::vector<bool>& isTaken) {
         for (size_t i = 0; i < face.size(); ++i) {
             if (isTaken[face[i]]) continue;
@@ -65,7 +65,7 @@ UnitSolid MakePrism() {
             {{3, 4, 1, 0}, {0, 1, 2}, {4, 3, 5}, {1, 4, 5, 2}, {3, 0, 2, 5}}};
 }
 
-/// Corners in rings around the y axis, the lower one first.
+/// A ring of corners around the y axis, at the height `y`.
 std::vector<Vec3> Ring(int sides, float y) {
     std::vector<Vec3> corners;
     for (int i = 0; i < sides; ++i) {

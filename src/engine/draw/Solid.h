@@ -16,7 +16,7 @@ struct SolidShape {
     float top = 1;  ///< width of the upper face of boxes and cylinders against the lower one
     HARVALE_RECORD(SolidShape, shape, size, position, rotation, colour, top)
 
-    float scale = 1;  ///< of the whole model, and so of its place, too
+    float scale = 1;  ///< scale of the whole model: changes size and position
 };
 
 /// Adds the solid to the mesh, whose normals must be updated when all are in. False when there is no such shape.

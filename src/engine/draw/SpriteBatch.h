@@ -11,7 +11,7 @@ class GraphicsDevice;
 
 class SpriteBatch {
 public:
-    /// Neighbours that share these are drawn together.
+    /// Successive sprites with the same texture and glow: they are drawn together.
     struct Run {
         const Texture* texture;
         bool isGlowing;
@@ -23,9 +23,9 @@ public:
     void Begin(const View& seenFrom);
     void AddBillboard(const Billboard& billboard);
     void AddLine(std::span<const Vec3> points, const LineStyle& style);
-    /// The number of the run that the next sprite may join.
+    /// Number of runs so far; the last sprite belongs to the last run.
     size_t RunCount() const { return runs.size(); }
-    /// The next sprite starts a run of its own.
+    /// Makes the next sprite start a new run.
     void EndRun() { isRunOpen = false; }
 
     void Upload();

@@ -1,6 +1,6 @@
 #pragma once
-/// Pictures of what stands still before a resting camera: one in full sun, one in full shade, with the depth of both.
-/// To mix them by the present shadows takes far less time than to draw all of it.
+/// Keeps pictures of all still objects while the camera rests: one in full sun, one in full shade, and their depth.
+/// Mixing them by the present shadows takes far less time than drawing all objects again.
 
 #include "engine/draw/MeshShader.h"
 
@@ -11,19 +11,19 @@ public:
     /// Begins to gather what is seen in this frame.
     void Begin(const View& view, Vec2 pixels, const WorldLight& light);
     void Add(const DrawItem& item);
-    /// True when all is as it was in the frame before.
+    /// True when the camera, the light and all still objects are the same as in the frame before.
     bool HasSettled();
 
     bool HasPictures() const { return arePicturesTrue; }
     /// Directs drawing into the pictures, until the device draws into something else.
     void BeginPictures(GraphicsDevice& device);
     void Show(GraphicsDevice& device, MeshShader& shader) const { shader.Mix(device, shade, sun, depth); }
-    /// How often they have been drawn.
+    /// How often the pictures have been drawn.
     int DrawCount() const { return drawCount; }
 
 private:
     struct Thing {
-        uint32_t mesh;  // its content
+        uint32_t mesh;  // `ContentId` of the mesh
         Mat4 toWorld;
         bool receivesShadow;
         Material material;

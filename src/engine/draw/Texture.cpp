@@ -43,7 +43,7 @@ void MakeStraight(std::vector<uint8_t>& pixels) {
     }
 }
 
-/// A picture of half the size, as the device would make it.
+/// The next smaller mipmap of a picture, as the device would make it.
 std::vector<uint8_t> Halved(const std::vector<uint8_t>& pixels, int width, int height) {
     const int newWidth = std::max(width / 2, 1), newHeight = std::max(height / 2, 1);
     const size_t right = width > 1 ? 4 : 0, up = height > 1 ? size_t(width) * 4 : 0;
@@ -95,7 +95,7 @@ void Texture::Write(const Bitmap& bitmap) {
     assert(bitmap.width == width && bitmap.height == height && "the bitmap must have the texture's size");
     std::vector<uint8_t> pixels = Premultiplied(bitmap.pixels);
     WriteLevel(0, 0, 0, width, height, pixels);
-    // A software device makes small pictures only when it has drawn all that it was told before.
+    // Makes the mipmaps here: if the device made them, a software device would first finish all queued drawing.
     for (int level = 1, w = width, h = height; options.hasMipmaps && (w > 1 || h > 1); ++level) {
         pixels = Halved(pixels, w, h);
         w = std::max(w / 2, 1), h = std::max(h / 2, 1);

@@ -15,7 +15,7 @@ enum class TextureFormat : uint8_t { Rgba, Alpha, Depth, FineDepth };
 struct TextureOptions {
     TextureFormat format = TextureFormat::Rgba;
     bool isSmooth = true;     ///< blends between pixels
-    bool isRepeated = false;  ///< otherwise the border pixels go on for ever
+    bool isRepeated = false;  ///< repeats the picture beyond its edges; otherwise its border pixels continue there
     bool hasMipmaps = false;  ///< for pictures that are drawn much smaller than they are
 };
 

@@ -6,15 +6,15 @@
 namespace harvale {
 
 struct WorldLight {
-    Vec3 toSun = glm::normalize(Vec3(0.46F, 0.75F, 0.48F));  ///< of length 1
+    Vec3 toSun = glm::normalize(Vec3(0.46F, 0.75F, 0.48F));  ///< direction to the sun, of length 1
     Vec3 sunColor{0.56F, 0.48F, 0.34F};
-    Vec3 lowColor{0.66F, 0.61F, 0.54F};   ///< on faces that look down
-    Vec3 highColor{0.62F, 0.66F, 0.73F};  ///< on faces that look up
-    float footLight = 0.82F;              ///< walls get darker towards the ground, from `footHeight` on
+    Vec3 lowColor{0.66F, 0.61F, 0.54F};   ///< light of the sky on faces that look down
+    Vec3 highColor{0.62F, 0.66F, 0.73F};  ///< light of the sky on faces that look up
+    float footLight = 0.82F;              ///< walls get darker towards the ground, below `footHeight`
     float footHeight = 0.7F;
     Color haze = Palette::Get("haze");
     float hazeStart = 80, hazeEnd = 190;  ///< distances from the camera
-    float shadowReach = 48;  ///< from the middle of what stands still; the further, the coarser shadows are
+    float shadowReach = 48;  ///< how far shadows reach from the middle of all still objects; larger is coarser
     bool operator==(const WorldLight&) const = default;
 };
 

@@ -15,8 +15,8 @@ extern "C" {
 namespace harvale {
 namespace {
 
-constexpr int64_t mostPixels = 4096 * 2304;  // a damaged file may claim any size
-constexpr int leastRate = 4000;              // and any rate, which would make much out of little
+constexpr int64_t mostPixels = 4096 * 2304;  // limit, as a damaged file may claim any size
+constexpr int leastRate = 4000;              // in Hz: resampling a damaged file's tiny rate would fill the memory
 
 template <auto Free>
 struct FreedBy {
@@ -33,12 +33,13 @@ int Checked(int result) {
     throw std::runtime_error(text);
 }
 
-/// The pictures or the sound of a film. Each reads the file for itself, since each runs ahead as far as it needs.
+/// The pictures or the sound of a film. Each track opens the file for itself, as pictures and sound are read ahead
+/// independently.
 class Track {
 public:
     Track(const std::string& path, AVMediaType kind) {
         av_log_set_level(AV_LOG_QUIET);
-        // Other formats can name further files and addresses to be opened.
+        // Allows only MP4: files of other formats can make the library open further files and addresses.
         const AVInputFormat* mp4 = av_find_input_format("mp4");
         AVFormatContext* opened = nullptr;
         Checked(avformat_open_input(&opened, ("file:" + path).c_str(), mp4, nullptr));
@@ -60,13 +61,13 @@ public:
     }
 
 protected:
-    /// The next picture or piece of sound into `frame`.
+    /// Decodes the next picture or piece of sound into `frame`. False at the film's end.
     bool Decode() {
         for (;;) {
             const int result = avcodec_receive_frame(decoder.get(), frame.get());
             if (result >= 0) return true;
             if (result == AVERROR_EOF) return false;
-            // An empty packet, at the end, asks for what the decoder still holds.
+            // At the file's end the packet is empty, which makes the decoder return the frames that it still holds.
             av_packet_unref(packet.get());
             av_read_frame(file.get(), packet.get());
             avcodec_send_packet(decoder.get(), packet.get());
@@ -108,7 +109,8 @@ private:
         sws_setColorspaceDetails(scaler, colors, frame->color_range == AVCOL_RANGE_JPEG, colors, 1, 0, 1 << 16,
                                  1 << 16);
 
-        // The scaler fills whole blocks of pixels, and begins with the upper row.
+        // The scaler writes whole blocks of pixels, so each row has room for them. Its first row is the top one, a
+        // `Bitmap`'s the bottom one.
         const int rowBytes = (width + 31) / 32 * 32 * 4;
         rows.resize(size_t(rowBytes) * height + 64);
         uint8_t* const target[] = {rows.data()};
@@ -161,7 +163,7 @@ bool HarvaleOpenFilm(const std::string& path, FilmReader& reader, std::string& p
     try {
         reader.nextSound = [sound = std::make_shared<SoundTrack>(path)](FilmSound& next) { return sound->Next(next); };
     } catch (const std::exception&) {
-        // A silent film.
+        // Without a sound track the film plays silently.
     }
     return true;
 }

@@ -15,13 +15,13 @@ Address::Found Missing(std::string sentence) {
     return {{}, std::move(sentence)};
 }
 
-/// Takes "[2]" or "{3}" off the end of a name.
+/// Takes "[2]" or "{3}" off the end of a name and returns the number; 0 when there is none.
 size_t TakeIndex(std::string_view& name, char open, char close) {
     const size_t begin = name.find(open);
     if (begin == std::string_view::npos || name.back() != close) return 0;
     const auto index = ParseWhole64(name.substr(begin + 1, name.size() - begin - 2));
     name = name.substr(0, begin);
-    return size_t(index.value_or(-1));  // what is no number names none of them
+    return size_t(index.value_or(-1));  // an invalid index matches nothing
 }
 
 Address::Found AlongPath(Ref<GameObject> from, std::string_view path) {
@@ -37,7 +37,7 @@ Address::Found AlongPath(Ref<GameObject> from, std::string_view path) {
     return {from, ""};
 }
 
-/// 0 for a label that the player does not see, 2 for one whose control a tap reaches.
+/// How prominent a label is: 0 when the player doesn't see it, 2 when a tap reaches its control, else 1.
 int Prominence(const GameObject& label) {
     const std::optional<Rect> place = ScreenRectOf(label);
     if (!place || !IsVisible(label) || CutOffBy(label, place->Center())) return 0;
@@ -45,7 +45,8 @@ int Prominence(const GameObject& label) {
     return control && Pointer::Reaches(control->object()) ? 2 : 1;
 }
 
-/// A tab, the title of its page and the button there may all say "Sign in": the button is meant.
+/// Finds the most prominent label with this text: a tab, the title of its page and a button may all say "Sign in", and
+/// the button is meant.
 Address::Found ByShownText(std::string_view wanted) {
     Address::Found best = Missing(fmt::format("nothing shows the text \"{}\"", wanted));
     int highest = -1;
@@ -89,7 +90,7 @@ Component* FindComponent(std::string_view name, std::string& error) {
         error = fmt::format("there is no component {}", name);
         return nullptr;
     }
-    // Those that are shown come first: a hidden twin of a panel is rarely what is meant.
+    // Counts components on shown objects first: a hidden twin of a panel is rarely what is meant.
     size_t count = 0;
     Component* found = nullptr;
     for (const bool isShown : {true, false}) {
@@ -160,7 +161,8 @@ Address::Found Address::Find(std::string_view address) {
     return ByComponent(address);
 }
 
-/// Names may be missing, be numbers or repeat among siblings: then only the place tells them apart.
+/// The object's name, or its index among its siblings when the name is missing, is a number, contains a slash, or
+/// belongs to an earlier sibling, too.
 static std::string StepTo(const GameObject& object) {
     const std::string& name = object.name();
     const bool isPlain = !name.empty() && !ParseWhole64(name) && name.find('/') == std::string::npos;

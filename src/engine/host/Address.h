@@ -16,7 +16,7 @@ class Address {
 public:
     struct Found {
         Ref<GameObject> object;
-        std::string error;  ///< a sentence when there is no such thing
+        std::string error;  ///< a sentence when nothing was found
         explicit operator bool() const { return bool(object); }
     };
     static Found Find(std::string_view address);
@@ -24,7 +24,7 @@ public:
     /// A path that leads to this object now.
     static std::string Of(const GameObject& object);
 
-    /// Where `object:ID` looks; the farm sets it.
+    /// Finds the objects for addresses such as `object:41`; the farm sets it.
     using PlacedObjects = std::function<Ref<GameObject>(int64_t positionId)>;
     static void SetPlacedObjects(PlacedObjects placedObjects);
 };

@@ -25,7 +25,7 @@ int FrameCount(double seconds) {
     return std::max(0, int(std::lround(seconds / frameSeconds)));
 }
 
-/// Objects with what they tell, in drawing order: the world, then one canvas after the other.
+/// Lists objects with the values of `ReadElement`, in drawing order: first the world, then one canvas after the other.
 class ElementList {
 public:
     explicit ElementList(bool onlyVisible) : onlyVisible(onlyVisible) {
@@ -143,7 +143,7 @@ bool Driver::IsFulfilled(const JsonValue& command) const {
     if (command["gone"].AsBool()) return !isVisible;
     if (!found) return false;
     if (const JsonValue* visible = command.Find("visible")) return isVisible == visible->AsBool(true);
-    // A hidden label may hold words that the player never sees.
+    // Ignores the texts of hidden labels: the player may never see them.
     const std::string text = isVisible ? ReadElement(*found.object)["text"].AsText() : "";
     if (const JsonValue* wanted = command.Find("text")) return text == wanted->AsText();
     if (const JsonValue* part = command.Find("contains")) return text.find(part->AsText()) != std::string::npos;
@@ -155,7 +155,7 @@ Driver::Answer Driver::Until(const JsonValue& command) {
     const int longest = FrameCount(command["within"].AsNumber(10));
     for (int passed = 0;; ++passed) {
         if (IsFulfilled(command)) {
-            // A scene that has just come starts and takes its places in the next frame.
+            // Runs one more frame for a new scene, in which it starts and is laid out.
             const bool isNewScene = command.Find("scene") && passed > 0;
             if (isNewScene) program.Frame();
             return {{"after", std::round((passed + isNewScene) * frameSeconds * 1000) / 1000}};
@@ -203,7 +203,7 @@ Vec2 Driver::TappablePoint(const JsonValue& address) {
     Ref<GameObject> front = Pointer::FrontElementAt(point);
     if (!front && !object->rect()) front = PointerOnColliders::ObjectAt(point);
     const Ref<GameObject> wanted = control ? Ref<GameObject>(control->object()) : object;
-    // A tap on a mere label is one on the card or panel behind it.
+    // A tap on a label without a control goes to the card or panel behind it.
     const bool isReached =
         front && (front == wanted || front->IsBelow(*wanted) || (!control && wanted->IsBelow(*front)));
     if (!isReached) {
@@ -216,7 +216,7 @@ Vec2 Driver::TappablePoint(const JsonValue& address) {
 Driver::Answer Driver::Tap(const JsonValue& command) {
     Input& input = Input::Get();
     input.MovePointer(TappablePoint(command["at"]));
-    if (command["at"].IsText()) Pointer::EndRow();  // whoever names an element has read it
+    if (command["at"].IsText()) Pointer::EndRow();  // no double tap: the command names this element on purpose
     input.PressButton(0);
     RunFrames(std::max(1, FrameCount(command["hold"].AsNumber(0.1))));
     input.ReleaseButton(0);
@@ -308,7 +308,7 @@ Driver::Answer Driver::List(const JsonValue& command) {
     return {{"elements", list.Take()}};
 }
 
-/// [x, z] lies on the ground.
+/// Reads "position": [x, y, z], or [x, z] for a place on the ground.
 Vec3 Driver::PlaceIn(const JsonValue& command) {
     Vec3 place{0};
     Vec2 onGround{0};

@@ -9,31 +9,32 @@ namespace harvale {
 
 class Control;
 
-/// Whatever applies of: text, visible, enabled, on, value, fill, children, picture, position, angle, screen.
+/// Reads the element's values, as far as it has them: text, visible, enabled, on, value, fill, children, picture,
+/// position, angle, screen.
 JsonValue ReadElement(const GameObject& object);
 
-/// Switched on, and neither it nor what it belongs to is locked.
+/// True when neither the control nor a group above it is disabled, and its panel isn't closing.
 bool IsUsable(const Control& control);
 
-/// Active, with a size, and not faded out. It may lie outside the view of a list.
+/// True when the object is active, has a size and isn't faded out, even if it lies outside the view of a list.
 bool IsVisible(const GameObject& object);
 
-/// The element's place in the window, in pixels; none when it has no place there.
+/// The element's place in the window, in pixels. None without a canvas; for 3D objects, none without a collider or
+/// behind the camera.
 std::optional<Rect> ScreenRectOf(const GameObject& object);
 
-/// What cuts this point of the window off from the element, such as the list that it has been scrolled out of; none
-/// when nothing does.
+/// The object above the element whose `Clip` hides the element at this point, such as the list that it was scrolled out
+/// of; none when no clip does.
 Ref<GameObject> CutOffBy(const GameObject& object, Vec2 pixels);
 
-/// Whether the player sees any of it: it may lie outside the window or have been scrolled out of a list. What is no
-/// interface element always counts.
+/// False when all of the element lies outside the window or the lists around it. Always true for 3D objects.
 bool IsInView(const GameObject& object);
 
-/// Where a tap on the element or on the 3D object's collider goes, in the same pixels.
+/// The middle of the element, or of the 3D object's collider, in pixels of the window: where a tap on it goes.
 std::optional<Vec2> MiddleOnScreen(const GameObject& object);
 
-/// Testers and web pages count from the upper left corner of the window, the game from the lower left one. This turns
-/// one into the other.
+/// Converts between pixels from the upper left corner of the window, as testers and web pages count them, and from the
+/// lower left one, as the game does.
 Vec2 TurnedOver(Vec2 pixels);
 Rect TurnedOver(const Rect& pixels);
 

@@ -7,10 +7,10 @@ namespace harvale {
 namespace {
 
 constexpr std::string_view modelPrefix = "model:";
-constexpr int cardWidth = 366, largestWidth = 2048;  // a card's picture, one and a half times
+constexpr int cardWidth = 366, largestWidth = 2048;  // `cardWidth` is 1.5 times the width on a card
 constexpr float shape = 366.0F / 300;
 
-/// The number behind the "@", which it takes off.
+/// Takes "@1024" off a name, and returns the width.
 int TakeWidth(std::string_view& name) {
     const size_t at = std::min(name.find('@'), name.size());
     const auto width = ParseWhole64(name.substr(std::min(at + 1, name.size())));

@@ -1,6 +1,6 @@
 #pragma once
-/// The game's own pictures by name: "model:cow", or "model:cow@1024" for one that is so many pixels wide. Interface
-/// images and code get them from `Image::OwnPicture`.
+/// The game's own pictures by name: "model:cow", or "model:cow@1024" for a width of 1024 pixels. Interface images and
+/// code get them from `Image::OwnPicture`.
 
 #include <memory>
 #include <string>
@@ -15,7 +15,7 @@ class GamePictures {
 public:
     /// Null for names that are not the game's own.
     std::shared_ptr<const Picture> Find(const std::string& name);
-    /// From now on they can be drawn, too.
+    /// Call it before the first picture is drawn.
     void SetDevice(GraphicsDevice& device) { models = std::make_unique<ModelPictures>(device); }
 
 private:

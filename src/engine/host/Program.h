@@ -1,6 +1,6 @@
 #pragma once
 /// The running program without its window: services, graphics, the world and its frame. The window's loop, the driver
-/// and the test host all step the same thing.
+/// and the test host all run frames through it.
 
 #include <chrono>
 #include <functional>
@@ -20,50 +20,51 @@ class World;
 
 /// What a game adds to the engine: its components, its scenes, and what it does before the first scene.
 struct GameSetup {
-    std::vector<std::string> scenes;          ///< by build index; the first one starts
+    std::vector<std::string> scenes;          ///< scene names by build index; the game starts with the first
     std::vector<std::string> secretSettings;  ///< keys whose values only the device's owner may read
     std::function<void()> registerComponents;
-    std::function<void(World&)> prepare;  ///< plugs features together
+    std::function<void(World&)> prepare;  ///< connects the game's features with each other
 };
 
 class Program {
 public:
-    /// Without a window it draws into memory, once somebody wants a picture. None, with a sentence in `problem`, when
-    /// it cannot start.
+    /// Without a window it draws into memory, once a picture is needed. None, with a sentence in `problem`, when it
+    /// cannot start.
     static std::unique_ptr<Program> Start(const StartOptions& options, const GameSetup& game, SDL_Window* window,
                                           std::string& problem);
     ~Program();
 
-    /// One frame, drawn when there is a window. After a pause of the whole machine the game goes on where it was, while
-    /// real and calendar time have passed. One that `isHurried` isn't drawn.
+    /// Runs one frame, and draws it when there is a window, unless `isHurried`. After the computer has slept, game time
+    /// goes on where it was, while real and calendar time have passed.
     void Step(double seconds, bool isHurried = false);
     bool HasQuit() const { return hasQuit; }
     void Resize(int width, int height);
-    /// Else the processor draws the window.
+    /// False when the processor draws the window.
     bool HasGraphicsCard() const;
-    /// The player leaves the app or comes back to it.
+    /// Call it when the player leaves the app or comes back to it.
     void SetAway(bool isAway);
 
-    /// In the driver's frames: a quick server's answer belongs into the frame in which it was asked, one that takes
-    /// longer than this does not stop the game.
+    /// How long a driven frame waits for replies: quick ones arrive in the frame of their request, and a slow one
+    /// doesn't block the game.
     std::chrono::milliseconds quickAnswer{250};
-    /// Tests wait much longer, as their machine may be busy, but not for the answers that their server keeps back.
+    /// How many replies a test's server holds back on purpose: tests raise `quickAnswer`, and must not wait for those.
     std::function<int()> answersKeptBack = [] { return 0; };
-    /// Real time passes until all quick answers are here, and those to what is asked then. Game time stands still.
+    /// Waits until all quick replies have arrived, also those to requests that the first replies cause. Game time
+    /// stands still.
     void TakeQuickAnswers();
 
     // --- As the driver plays it ---
 
-    /// One frame of 1/60 s, once quick servers have answered what was just asked.
+    /// Waits for quick replies to the last requests, then runs one frame of 1/60 s.
     void Frame();
-    /// Real time passes and replies come in; game time stands still.
+    /// Waits in real time for replies, while game time stands still.
     void WaitForReplies(double realSeconds);
-    /// Draws the current picture into a PNG, with everything at rest; of a film it takes the last one as it was. A
-    /// sentence when that fails.
+    /// Saves the current picture as a PNG file: with everything at rest, or, when filming, the last frame as it was
+    /// drawn. Returns a sentence on failure.
     std::string Shot(const std::string& file);
     JsonValue TakeOutsideCalls();
     void OpenLink(const std::string& url);
-    /// The player leaves the app for that long and returns.
+    /// Acts as if the player left the app for that long and returned.
     void Leave(double seconds);
     void Quit();
 

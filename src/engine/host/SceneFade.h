@@ -1,6 +1,7 @@
 #pragma once
-/// A new scene fades in over the last picture of the old one. While that still covers it, the first pictures and values
-/// of the new scene come. Cuts within a scene ask for the fade one frame before they are made.
+/// Fades from the last picture of the old scene to the new scene. While the old picture still covers everything, the
+/// new scene gets its first pictures and values. For a cut within a scene, such as to another camera, call `BeforeCut`
+/// one frame earlier.
 
 #include "engine/draw/GraphicsDevice.h"
 
@@ -9,16 +10,16 @@ namespace harvale {
 class SceneFade {
 public:
     SceneFade();
-    /// What this frame shows will be gone in the next one.
+    /// Announces a cut: the next frame shows something else.
     static void BeforeCut();
     static bool IsCutNext();
 
-    /// The player still sees the scene before this one, and taps what was there.
+    /// True while the player still sees the old scene: presses are ignored then.
     bool ShowsOldScene() const { return isOn && isOtherScene; }
 
-    /// Keeps what was just drawn, and shows it from the next frame on.
+    /// Copies the picture that was just drawn, to show it over the next frames and fade it out.
     void Keep(GraphicsDevice& device);
-    /// Over all that is drawn; nothing unless a scene has just changed.
+    /// Draws the old picture over everything else while the fade lasts.
     void Draw(GraphicsDevice& device);
     void End();
 
@@ -26,7 +27,7 @@ private:
     ShaderProgram shader;
     GLint opacityPlace;
     RenderTarget last;
-    float seconds = 0;  // since the change
+    float seconds = 0;  // time in the fade
     int frames = 0;
     bool isOn = false, isOtherScene = false;
 };

@@ -1,6 +1,6 @@
 #pragma once
-/// The services of the running program, for whoever needs one: `Services::Settings()`, `Services::Http()`. The program
-/// sets them up before the first scene; a test puts its own in their place.
+/// The running program's services, available everywhere: `Services::Settings()`, `Services::Http()`. The program sets
+/// them up before the first scene; a test puts its own in their place.
 
 #include <cstdint>
 #include <optional>
@@ -15,20 +15,19 @@ class SettingsStore;
 
 /// What the game runs on. Desktop players have `WebGl`.
 enum class PlatformKind { WebGl, Android, Ios };
-/// What they are called in the start options, and to the server.
+/// Names of the platforms in the start options and in requests to the server.
 inline constexpr const char* platformWords[] = {"webgl", "android", "ios"};
 
-/// What the program was started with.
 struct StartOptions {
     std::string serverUrl;   ///< the API's origin; "" = the local server
-    std::string dataFolder;  ///< settings and caches
+    std::string dataFolder;  ///< folder for settings and caches
     PlatformKind platform = PlatformKind::WebGl;
     std::string appVersion = "1.0.0";
     int width = 1280, height = 720;
-    std::string soundFile;          ///< takes what would be heard when there is no window
-    bool isFilmed = false;          ///< draws each frame as a window does, though there is none
-    std::optional<uint32_t> seed;   ///< of the game's chance; none makes each start another one
-    int64_t startMilliseconds = 0;  ///< since 1970, on the game's calendar; 0 = as late as it is
+    std::string soundFile;          ///< records the sound when there is no window
+    bool isFilmed = false;          ///< draws each frame, though there is no window
+    std::optional<uint32_t> seed;   ///< for random numbers; none: a new one at each start
+    int64_t startMilliseconds = 0;  ///< the game's time at the start, since 1970; 0 = now
 
     bool IsOnPhone() const { return platform != PlatformKind::WebGl; }
     const char* PlatformWord() const { return platformWords[size_t(platform)]; }
@@ -48,7 +47,7 @@ public:
     Platform* outside = nullptr;
     StartOptions options;
 
-    /// Returns those that served before.
+    /// Sets the running program's services, and returns the previous ones.
     static Services Replace(Services next);
 
 private:

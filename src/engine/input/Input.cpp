@@ -110,7 +110,7 @@ void Input::EndFrame() {
     }
     pressedKeys.clear();
     keyEvents.clear();
-    // What was tapped while the game stood still must not happen when it goes on.
+    // Drops key presses made during a pause: they must not count when it ends.
     if (Clock::Get().FrameSeconds() == 0) pressedSinceStep.clear();
 }
 

@@ -120,7 +120,7 @@ JsonValue WriteField(const Decimal& value) {
     return value.ToDouble();
 }
 
-/// 0.1 must not become 0.10000000149: the digits that name the float, read as a double.
+/// Writes the float's shortest digits as a double: converted directly, 0.1 would become 0.10000000149.
 JsonValue WriteField(float value) {
     char digits[32];
     const auto end = std::to_chars(digits, digits + sizeof digits, value).ptr;

@@ -1,6 +1,6 @@
 #pragma once
-/// The kinds of fields that every table can hold. Included by Fields.h; another folder adds a kind by specialising
-/// `KindOf<T>`.
+/// The types that the fields of a record can have. Fields.h includes this file; another folder adds a type by
+/// specialising `KindOf<T>`.
 
 #include <algorithm>
 
@@ -10,13 +10,13 @@
 
 namespace harvale {
 
-/// Numbers, texts and the like: read and written by functions that stand in FieldTypes.cpp.
+/// Read and write simple values such as numbers and texts; FieldTypes.cpp defines the functions.
 bool ReadField(bool& target, const JsonValue& value);
 bool ReadField(int& target, const JsonValue& value);
 bool ReadField(int64_t& target, const JsonValue& value);
 bool ReadField(float& target, const JsonValue& value);
 bool ReadField(double& target, const JsonValue& value);
-bool ReadField(Decimal& target, const JsonValue& value);  ///< 0.30000000000000004 is 0.3
+bool ReadField(Decimal& target, const JsonValue& value);  ///< reads 0.30000000000000004 as 0.3
 bool ReadField(std::string& target, const JsonValue& value);
 bool ReadField(Vec2& target, const JsonValue& value);      ///< [x, y]
 bool ReadField(Vec3& target, const JsonValue& value);      ///< [x, y, z]
@@ -24,7 +24,7 @@ bool ReadField(Vec4& target, const JsonValue& value);      ///< [left, bottom, r
 bool ReadField(Rect& target, const JsonValue& value);      ///< [x, y, width, height]
 bool ReadField(DateTime& target, const JsonValue& value);  ///< any form that `DateTime::Parse` reads
 bool ReadField(JsonValue& target, const JsonValue& value);
-/// The enumeration's value as a name or a number.
+/// Reads an enumeration's value, given by its name or as a number.
 bool ReadEnumValue(int& target, const JsonValue& value, const std::vector<EnumName>& names);
 
 JsonValue WriteField(bool value);
@@ -41,7 +41,7 @@ JsonValue WriteField(const Rect& value);
 JsonValue WriteField(const DateTime& value);  ///< 2024-05-01T10:20:30.500Z
 JsonValue WriteField(const JsonValue& value);
 
-/// What all kinds have in common.
+/// Base of the field types that are copied by assignment.
 template <class T>
 class CopiedKind : public FieldType {
 public:
@@ -50,7 +50,7 @@ public:
     }
 };
 
-/// A plain value.
+/// Any type without a specialisation below: a simple value, an enumeration or a nested record.
 template <class T>
 class KindOf : public CopiedKind<T> {
 public:
@@ -86,7 +86,7 @@ public:
     bool IsOpen() const override { return std::is_same_v<T, JsonValue> || std::is_same_v<T, DateTime>; }
 };
 
-/// A list. Null entries of the reply are dropped: code that walks a decoded list may rely on it.
+/// A list. Null entries are dropped, so that code needn't look for them in a decoded list.
 template <class T>
 class KindOf<std::vector<T>> : public CopiedKind<std::vector<T>> {
 public:
@@ -134,7 +134,7 @@ public:
     const RecordInfo* Record() const override { return TypeOf<T>().Record(); }
 };
 
-/// Something that code made, such as a picture: no text holds it, and copies share it.
+/// An object made by code, such as a picture: JSON can't hold it, and copies of the field share it.
 template <class T>
 class KindOf<std::shared_ptr<T>> : public CopiedKind<std::shared_ptr<T>> {
 public:
@@ -142,7 +142,7 @@ public:
     JsonValue Write(const void*) const override { return {}; }
 };
 
-/// Names and values in the order of the text.
+/// The names and values of a JSON object, in their order.
 template <class T>
 using OrderedMap = std::vector<std::pair<std::string, T>>;
 

@@ -6,7 +6,7 @@
 namespace harvale {
 namespace {
 
-/// Looks members up in about the order in which they stand, which is mostly that of the fields.
+/// Continues each search behind the member found last: objects mostly have their members in the order of the fields.
 class MemberFinder {
 public:
     MemberFinder(const JsonValue& object, bool ignoreCase) : members(object.Members()), ignoreCase(ignoreCase) {}
@@ -39,7 +39,7 @@ std::string_view KindName(JsonValue::Kind kind) {
     return names[size_t(kind)];
 }
 
-/// False when the value is of a kind that the field cannot take. Null counts as a missing member.
+/// Reads a field's value. False when the value is of a kind that the field can't take. Null counts as a missing member.
 bool ReadMember(void* field, const FieldType& type, const JsonValue* value, const ReadRules& rules) {
     static const JsonValue missing(nullptr);
     if (!value && !rules.emptyMissing) return true;

@@ -1,5 +1,5 @@
 #pragma once
-/// The table of a type's fields: what JSON fills a server record with, and what a scene file fills a component with.
+/// The table of a type's fields: JSON fills server records by it, and scene files fill components.
 ///
 ///     struct Crop {
 ///         int64_t id = 0;
@@ -7,8 +7,8 @@
 ///         HARVALE_RECORD(Crop, id, name)
 ///     };
 ///
-/// The table holds names, places and kinds, and one reader serves all types. It is made where it is used, not wherever
-/// the record is included: a record costs the compiler next to nothing.
+/// The table holds each field's name, offset and type, and one reader serves all records. It is compiled only where it
+/// is used, so that including a record stays cheap.
 
 #include <cstddef>
 #include <memory>
@@ -29,14 +29,14 @@ struct RecordInfo;
 /// How strictly a text is read into a record.
 struct ReadRules {
     bool ignoreCase = false;       ///< take a member whose name differs only in case when none fits exactly
-    bool failOnWrongKind = false;  ///< otherwise the field keeps its default and a line goes to the log
-    bool plainFieldsOnly = false;  ///< leave maps, dates and values of any kind as they are
-    bool emptyMissing = false;     ///< a missing member gives the kind's zero value instead of keeping the default
+    bool failOnWrongKind = false;  ///< a wrong member fails the record; otherwise it is logged, and the default stays
+    bool plainFieldsOnly = false;  ///< skip fields that are maps, dates or `JsonValue`s
+    bool emptyMissing = false;     ///< set fields without a member to 0 or empty, instead of keeping their default
 };
 inline constexpr ReadRules mappingRules{.plainFieldsOnly = true};
 inline constexpr ReadRules fullRules{.ignoreCase = true, .failOnWrongKind = true, .emptyMissing = true};
 
-/// True when a field must fall back to its kind's zero value: null stands for a member that is missing.
+/// True when a field must become 0 or empty: `value` is null, as for a missing member, and the rules ask for it.
 inline bool IsEmptied(const JsonValue& value, const ReadRules& rules) {
     return rules.emptyMissing && value.IsNull();
 }
@@ -51,11 +51,12 @@ public:
     virtual void Copy(void* target, const void* source) const = 0;
     /// The fields of a nested record, or null.
     virtual const RecordInfo* Record() const { return nullptr; }
-    /// The kind of a list's entries, or null; with Count and Entry a list is read from outside.
+    /// The type of a list's entries; null for all but lists. With `Count` and `Entry`, code can go through a list
+    /// without knowing its type.
     virtual const FieldType* EntryType() const { return nullptr; }
     virtual size_t Count(const void* list) const { return 0; }
     virtual void* Entry(void* list, size_t index) const { return nullptr; }
-    /// True for maps, dates and values of any kind.
+    /// True for maps, dates and `JsonValue`s, which `plainFieldsOnly` skips.
     virtual bool IsOpen() const { return false; }
 };
 
@@ -80,16 +81,16 @@ struct RecordInfo {
     const FieldInfo* Find(std::string_view field, bool ignoreCase = false) const;
 };
 
-/// Fills a record from an object. False when the value is no object or, with `failOnWrongKind`, when a member does not
-/// fit.
+/// Fills a record from a JSON object. False when the value is no object or, with `failOnWrongKind`, when a member has
+/// the wrong kind.
 bool ReadRecord(void* record, const RecordInfo& info, const JsonValue& value, const ReadRules& rules);
 JsonValue WriteRecord(const void* record, const RecordInfo& info);
-/// Reads a value of any kind. A text is taken as the document that it holds: bodies, and records sent as texts.
-/// False for null, for an empty text and for one that is no JSON.
+/// Reads a value of any type. Texts are parsed as JSON first: the bodies of replies, and records that travel as texts.
+/// False for null, an empty text, and a text that is no JSON.
 bool ReadDocument(void* target, const FieldType& type, const JsonValue& value, const ReadRules& rules);
 
-/// The field-mapping decoder: exact names, missing and unfitting members keep the default, null list entries are
-/// dropped. None when the text is empty or no JSON object.
+/// Decodes a record leniently: names must fit exactly, and a field keeps its default when its member is missing or of
+/// the wrong kind. Skips maps, dates and `JsonValue`s. None when the text is empty or no JSON object.
 template <class Record>
 std::optional<Record> DecodeMapping(const JsonValue& value) {
     Record record;
@@ -97,7 +98,7 @@ std::optional<Record> DecodeMapping(const JsonValue& value) {
     return record;
 }
 
-/// The full serializer: names exact, else ignoring case; a member of the wrong kind is an error (none).
+/// Decodes strictly: none when a member is of the wrong kind. Names may differ in case when none fits exactly.
 template <class T>
 std::optional<T> DecodeFull(const JsonValue& value) {
     T result{};
@@ -105,7 +106,7 @@ std::optional<T> DecodeFull(const JsonValue& value) {
     return result;
 }
 
-/// Writes any described value: no blanks, declared member order.
+/// Turns a value into JSON, with members in the order in which the fields are declared.
 template <class T>
 JsonValue Encode(const T& value) {
     return TypeOf<T>().Write(&value);
@@ -116,7 +117,7 @@ concept Described = requires {
     { T::Fields() } -> std::same_as<const RecordInfo&>;
 };
 
-/// `text_`, beside an accessor `text()`, is called "text" outside.
+/// Drops the underscore of a field such as `text_`, which has an accessor `text()`: JSON names the field "text".
 constexpr std::string_view FieldName(std::string_view written) {
     return written.substr(0, written.size() - (written.ends_with('_') ? 1 : 0));
 }
@@ -134,7 +135,7 @@ constexpr std::string_view FieldName(std::string_view written) {
         return info;                                                                                             \
     }
 
-/// The same for a record that adds fields to those of its base.
+/// Like `HARVALE_RECORD`, for a record that adds fields to those of its base.
 #define HARVALE_RECORD_FROM(Type, Base, ...)                                         \
     template <class Self = Type>                                                     \
     static const ::harvale::RecordInfo& Fields() {                                   \

@@ -43,7 +43,7 @@ public:
     bool IsObject() const { return kind_ == Kind::Object; }
     bool IsNumber() const { return kind_ == Kind::Integer || kind_ == Kind::Number; }
 
-    /// The value, or the given one when this is of another kind. Numbers convert between each other.
+    /// The value, or `otherwise` when this is of another kind. Numbers convert between each other.
     bool AsBool(bool otherwise = false) const;
     int64_t AsInteger(int64_t otherwise = 0) const;
     double AsNumber(double otherwise = 0) const;
@@ -57,13 +57,13 @@ public:
 
     /// The member of that name, or null when there is none (or this is no object).
     const JsonValue* Find(std::string_view name) const;
-    /// The same, but a missing member reads as a null value.
+    /// The member of that name; a null value when there is none.
     const JsonValue& operator[](std::string_view name) const;
     /// Sets a member, behind the others when it is new.
     void Set(std::string_view name, JsonValue value);
 
-    /// What a person reads: texts as they are, "True" and "False", numbers in their shortest form, objects and lists
-    /// as JSON, "" for null.
+    /// The value as people read it: texts as they are, "True" and "False", numbers in their shortest form, objects and
+    /// lists as JSON, "" for null.
     std::string Text() const;
     /// Compact JSON, members in their order. `indent` above 0 writes a line per member.
     std::string ToJson(int indent = 0) const;

@@ -55,7 +55,7 @@ public:
     std::string text;
 
 private:
-    /// JSON has no word for what is no number.
+    /// Writes infinity and NaN as null, as JSON has no word for them.
     void WriteNumber(double value) {
         if (std::isfinite(value))
             AppendNumber(text, value);

@@ -1,5 +1,5 @@
 #pragma once
-/// What goes to a web server and what comes back.
+/// Requests to a web server, and its replies.
 
 #include <string>
 #include <utility>
@@ -20,7 +20,7 @@ struct HttpRequest {
     std::string contentType;    ///< "" sends no such header, unless `headers` has one
     double timeoutSeconds = 0;  ///< for the whole request, redirects included; 0 = none
 
-    /// URL-encoded fields in their order; none make an empty form.
+    /// Makes the body a form with these fields, URL-encoded and in their order. Without fields the form is empty.
     void SetForm(const TextPairs& fields);
 };
 

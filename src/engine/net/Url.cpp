@@ -50,7 +50,7 @@ std::string Url::HostWithPort() const {
 }
 
 bool Url::IsLoopback() const {
-    // Names may begin like it, too.
+    // Checks that the host is a number: "127.farm.example" would be another machine.
     const bool isNumber = host.find_first_not_of("0123456789.") == std::string::npos;
     return host == "localhost" || host == "::1" || (isNumber && host.starts_with("127."));
 }

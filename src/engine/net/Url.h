@@ -15,14 +15,14 @@ struct Url {
     /// None when the text is no absolute address with a host, or holds blanks or control characters.
     static std::optional<Url> Parse(const std::string& text);
 
-    /// As browsers write it: "farm.example", "farm.example:8443", "[::1]:80".
+    /// The host with its port as browsers write it: "farm.example", "farm.example:8443", "[::1]:80".
     std::string HostWithPort() const;
     bool IsSecure() const { return scheme == "https" || scheme == "wss"; }
-    /// This machine itself, which no proxy ever serves.
+    /// True for this machine itself, for which no proxy is used.
     bool IsLoopback() const;
 };
 
-/// With and without slashes at its end an address names the same server.
+/// Drops the slashes at the end: with and without them, an address names the same server.
 std::string WithoutSlashes(std::string address);
 
 }  // namespace harvale

@@ -40,10 +40,10 @@ using asio::ip::tcp;
 using std::chrono::seconds;
 
 constexpr seconds connectLimit{30};
-/// A line on which not even a ping was answered for that long is dead.
+/// A connection is given up when nothing arrives for this long, not even the answer to a ping.
 constexpr seconds silenceLimit{60};
 
-/// The wire itself, encrypted or not.
+/// A WebSocket connection, over plain TCP or TLS.
 class Line {
 public:
     virtual ~Line() = default;
@@ -103,7 +103,7 @@ struct CloseTransfer {
     void operator()(CURL* transfer) const { curl_easy_cleanup(transfer); }
 };
 
-/// As libcurl would choose it for requests to the same server.
+/// The proxy that libcurl uses for requests to the same server.
 std::string ProxyFor(const Url& url) {
     if (url.IsLoopback()) return "";
     const std::initializer_list<const char*> secure{"https_proxy", "HTTPS_PROXY", "all_proxy", "ALL_PROXY"},
@@ -115,9 +115,9 @@ std::string ProxyFor(const Url& url) {
     return "";
 }
 
-/// Reaches a server as requests do: at whichever of its addresses answers, and through a proxy where only that leads
-/// out. It works on a thread that nobody waits for: this may take many seconds, and a player who leaves must not. Such
-/// a thread keeps the context alive, but not the one who asked.
+/// Opens the TCP connection with libcurl, as for HTTP requests: to any of the host's addresses, and through the proxy
+/// if one is set. Opening blocks for up to 30 s, so it runs on a detached thread, which keeps the io_context alive but
+/// not this object.
 class Dialling : public std::enable_shared_from_this<Dialling> {
 public:
     explicit Dialling(asio::io_context& context)
@@ -135,7 +135,7 @@ public:
 private:
     static void Dial(std::shared_ptr<asio::io_context> context, std::weak_ptr<Dialling> asker, Url url) {
         tcp::socket socket(*context);
-        boost::system::error_code ignored;  // then it stays closed, which tells enough
+        boost::system::error_code ignored;  // on failure the socket stays closed
         if (const int wire = Connect(url); wire >= 0) socket.assign(tcp::v4(), wire, ignored);
         asio::post(*context, [asker, socket = std::move(socket)]() mutable {
             const std::shared_ptr<Dialling> dialling = asker.lock();
@@ -145,7 +145,7 @@ private:
         });
     }
 
-    /// The connection alone, without a word to the server. -1 when there is none.
+    /// Connects without sending the server anything. Returns the socket, or -1 on failure.
     static int Connect(const Url& url) {
         const std::unique_ptr<CURL, CloseTransfer> transfer(curl_easy_init());
         const Url wire{.scheme = "http", .host = url.host, .port = url.port};
@@ -158,10 +158,10 @@ private:
         curl_socket_t socket = CURL_SOCKET_BAD;
         if (curl_easy_perform(transfer.get()) != CURLE_OK) return -1;
         curl_easy_getinfo(transfer.get(), CURLINFO_ACTIVESOCKET, &socket);
-        return fcntl(socket, F_DUPFD_CLOEXEC, 0);  // the first one is closed with the transfer
+        return fcntl(socket, F_DUPFD_CLOEXEC, 0);  // libcurl closes the original with the transfer
     }
 
-    asio::steady_timer done;  ///< never runs out: it is cancelled when there is something to know
+    asio::steady_timer done;  ///< used as an event: cancelling it resumes `Reach`
     tcp::socket reached;
 };
 
@@ -173,7 +173,7 @@ struct Happening {
 
 }  // namespace
 
-/// What happens on the wire's own thread, and the queue from there to the main thread.
+/// Runs the connection on a thread of its own, and queues what happens there for the main thread.
 class WebSocket::Connection {
 public:
     Connection(const std::string& address, Handlers handlers, std::string certificatesFile)
@@ -182,7 +182,7 @@ public:
         thread = std::thread([this] { context->run(); });
     }
 
-    /// Ends the thread. The object itself stays, since a handler of its own may be running.
+    /// Ends the thread. The object itself lives on, since one of its handlers may be running.
     void Abandon() {
         isAbandoned = true;
         asio::post(*context, [this] { Drop(); });
@@ -230,7 +230,7 @@ private:
             if (!isExpected) Report(Happening::Kind::Error, failure.code().message());
         }
         isOpen = false;
-        // The line's own timer would keep this thread waiting.
+        // Destroys the socket: its idle timer would keep the io_context running.
         line.reset();
         Report(Happening::Kind::Close);
     }
@@ -256,7 +256,7 @@ private:
         return std::make_unique<LineOver<asio::ssl::stream<beast::tcp_stream>>>(std::move(wire), *encryption);
     }
 
-    /// One text at a time may be on its way.
+    /// Starts sending unless that is under way: the socket takes only one text at a time.
     void StartWriting() {
         if (std::exchange(isWriting, true)) return;
         asio::co_spawn(*context, WriteUnsent(), asio::detached);
@@ -271,7 +271,7 @@ private:
             }
             if (isOpen && isClosing) co_await line->Close();
         } catch (const boost::system::system_error&) {
-            // The pending read ends with the same failure and reports it.
+            // The pending read fails for the same reason, and reports it.
         }
         isWriting = false;
     }
@@ -343,7 +343,7 @@ void WebSocket::Close() {
 }
 
 void WebSocket::Poll(int mostEvents) {
-    // A handler may destroy this very object.
+    // Keeps the connection alive: a handler may destroy this socket.
     const std::shared_ptr<Connection> kept = connection;
     kept->HandOver(mostEvents);
 }

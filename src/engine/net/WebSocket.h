@@ -7,20 +7,20 @@
 
 namespace harvale {
 
-/// Connecting, encryption and the wire run on a thread of its own; the handlers are called by `Poll`, on the main
-/// thread, in the order in which things happened. A handler may destroy the socket, as a reconnect does.
+/// Connects, encrypts and transfers on a thread of its own. `Poll` calls the handlers on the main thread, in the order
+/// in which things happened. A handler may destroy the socket, as a reconnect does.
 class WebSocket {
 public:
     struct Handlers {
         std::function<void()> onOpen;
         std::function<void(const std::string& text)> onText;
-        /// No connection, a refused certificate, a lost line. `onClose` follows.
+        /// There is no connection, the certificate was refused, or the connection broke. `onClose` follows.
         std::function<void(const std::string& error)> onError;
-        /// The last call, whatever ended the connection.
+        /// Always the last call, however the connection has ended.
         std::function<void()> onClose;
     };
 
-    /// Starts to connect to a "ws://" or "wss://" address. A wrong one ends like a server that is not there.
+    /// Starts to connect to a "ws://" or "wss://" address. A wrong address ends like a server that can't be reached.
     /// `certificatesFile` (PEM) replaces the machine's list of trusted authorities.
     WebSocket(const std::string& address, Handlers handlers, std::string certificatesFile = {});
     /// Drops the connection without waiting for the server; no handler is called any more.
@@ -28,10 +28,11 @@ public:
 
     /// Texts go out in order. What is sent before the connection is open, or after its end, is dropped.
     void Send(std::string text);
-    /// Ends the connection politely; `onClose` tells when it is over.
+    /// Closes the connection once all texts are sent; `onClose` follows.
     void Close();
 
-    /// Calls the handlers for what has happened, at most that many, so that a flood of texts cannot hold up the frame.
+    /// Calls the handlers for what has happened. Stops after `mostEvents`, so that a flood of texts can't hold up the
+    /// frame.
     void Poll(int mostEvents = 100);
 
 private:

@@ -5,14 +5,14 @@
 namespace harvale {
 namespace {
 
-constexpr int sizeStep = 256;  // rows by which it grows
+constexpr int sizeStep = 256;  // rows by which the atlas grows
 /// Free pixels between pictures: smooth scaling blends with the neighbours.
 constexpr int gapWidth = 1;
 
 }  // namespace
 
 Atlas::Atlas(int maxHeight) : maxHeight(maxHeight) {
-    pixels.reserve(size_t(WIDTH) * maxHeight);  // memory that is not touched costs nothing, copies do
+    pixels.reserve(size_t(WIDTH) * maxHeight);  // avoids copies as the atlas grows; untouched memory costs nothing
     Empty();
 }
 

@@ -1,9 +1,9 @@
 #pragma once
 /// One growing picture that holds every letter and icon at the size in pixels in which it is drawn.
 ///
-/// It lives in plain memory; `Painter` copies what is new to the graphics device. Places stay valid while the atlas
-/// grows. Once it is full it is emptied between two frames, and whatever remembers places asks again: `Generation` has
-/// changed.
+/// It lives in plain memory; `PaintRenderer` copies new parts to the graphics device. Places stay valid while the atlas
+/// grows. A full atlas is emptied between two frames: `Generation` then changes, and code that has kept places asks for
+/// them again.
 
 #include <cstdint>
 #include <optional>
@@ -21,14 +21,15 @@ class Atlas {
 public:
     static constexpr int WIDTH = 2048;
     static constexpr int MAX_HEIGHT = 4096;
-    /// A place of plain white, for what has a colour but no picture.
+    /// A white area, for things that have a colour but no picture, such as underlines.
     static constexpr AtlasPlace WHITE{1, 1, 2, 2};
 
     explicit Atlas(int maxHeight = MAX_HEIGHT);
 
     /// Copies a picture of premultiplied RGBA pixels, top row first. None when there is no room until the next frame.
     std::optional<AtlasPlace> Add(int width, int height, std::span<const uint32_t> pixels);
-    /// The same for a mask of one byte a pixel, which is drawn in any colour.
+    /// Copies a mask of one byte a pixel, which can be drawn in any colour. None when there is no room until the next
+    /// frame.
     std::optional<AtlasPlace> AddMask(int width, int height, int pitch, const uint8_t* mask);
 
     /// Call it between frames: empties an atlas that has become full.
@@ -38,7 +39,7 @@ public:
 
     int Height() const { return height; }
     std::span<const uint32_t> Pixels() const { return pixels; }
-    /// Rows that changed since the last call.
+    /// Rows that changed since the last call of `TakeChangedRows`.
     struct Rows {
         int first = 0, end = 0;
     };

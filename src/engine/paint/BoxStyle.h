@@ -12,8 +12,8 @@
 namespace harvale {
 
 struct BoxShadow {
-    float depth = 0;  ///< how far it falls
-    float blur = 0;   ///< over how many units it fades out
+    float depth = 0;  ///< how far the shadow is shifted down
+    float blur = 0;   ///< units over which the shadow fades out
     Color color{0, 0, 0, 0};
 };
 
@@ -25,7 +25,7 @@ struct BoxRing {
 struct BoxStyle {
     static constexpr float PILL = 1e6f;  ///< a corner as round as the box allows
 
-    Color first{0, 0, 0, 0}, last{0, 0, 0, 0};  ///< of the face, from top to bottom or from left to right
+    Color first{0, 0, 0, 0}, last{0, 0, 0, 0};  ///< colours of the face, from top to bottom or left to right
     bool isHorizontal = false;
     Vec4 corners{0};   ///< radii: upper left, upper right, lower right, lower left
     Vec4 inset{0};     ///< left, lower, right, upper distance of the face from the rectangle
@@ -33,13 +33,13 @@ struct BoxStyle {
     Color borderColor;
     float dash = 0;              ///< above 0 the border consists of dashes of this length
     std::vector<BoxRing> rings;  ///< around the face, the inner one first
-    std::vector<BoxRing> frame;  ///< around the whole rectangle, as a focused button has
+    std::vector<BoxRing> frame;  ///< around the whole rectangle, for instance of a focused button
     float lip = 0;
     Color lipColor;
-    float shine = 0;  ///< width of the light line
+    float shine = 0;  ///< width of the light line along the top of the face
     Color shineColor;
     BoxShadow shadow;
-    Color textColor;  ///< of what stands on the face
+    Color textColor;  ///< colour of texts and icons on the face
 
     /// The face of a control with this rectangle: labels and icons are centred in it.
     Rect Face(const Rect& control) const {

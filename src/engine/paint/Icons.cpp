@@ -12,7 +12,7 @@ namespace harvale {
 namespace {
 
 constexpr float gridSide = 64;
-/// Polygons have round edges: they reach this far over their points.
+/// Polygons have rounded edges, which reach this far beyond their corners.
 constexpr float polygonEdge = 2;
 
 /// Takes the next word of a line, without the blanks around it; "" at the end.
@@ -56,7 +56,7 @@ bool HasRightCount(const IconShape& shape) {
     }
 }
 
-/// A shape without its closing "; ". None when it cannot be read.
+/// Reads a shape without its closing ";". None when it cannot be read.
 std::optional<IconShape> ReadShape(std::string_view text, bool& isTinted) {
     IconShape shape;
     const std::string_view kind = NextWord(text);
@@ -176,7 +176,7 @@ Color Grey(Color color) {
     return {light, light, light, color.a};
 }
 
-/// Lays a shape over what is there, or cuts it out.
+/// Draws a shape over the pixels, or cuts it out of them.
 void DrawShape(const IconShape& shape, Color color, int size, std::vector<Vec4>& pixels) {
     const Area area = AreaOf(shape, size);
     const float unit = gridSide / float(size);

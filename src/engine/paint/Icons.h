@@ -7,8 +7,8 @@
 ///     p x,y x,y x,y                polygon         l width x,y x,y            line
 ///     a width x y radius from to   arc in degrees, 0 is up, clockwise
 ///
-/// Each ends in a colour of the palette, `tint` (any colour, given when it is drawn) or `hole` (what lies behind
-/// shows).
+/// Each shape ends in a colour of the palette, `tint` (a colour that is given when the icon is drawn) or `hole` (cuts
+/// the shape out of those before it).
 
 #include <string>
 #include <string_view>
@@ -38,10 +38,10 @@ public:
 
     /// Adds the icons of a text, one a line. False when a line could not be read; the log then names it.
     bool Read(std::string_view text);
-    /// The same from a file.
+    /// Adds the icons of a file. False when the file or one of its lines could not be read.
     bool Load(const std::string& path);
 
-    /// Null when there is none of that name.
+    /// Null when there is no icon of that name.
     const Icon* Find(std::string_view name) const;
     std::vector<std::string_view> Names() const;
 

@@ -4,8 +4,8 @@
 ///     painter.Box(rect, kit.look.Box("button.marigold", "pressed"));
 ///     label.Update(kit.fonts, "Barn", kit.look.Text("title"), size);
 ///
-/// A style builds on another one with "like". Its "states" say only what differs; styles that build on it have them
-/// too.
+/// A style builds on another one with "like". Its "states" list only what differs; styles that build on it inherit
+/// them.
 
 #include <string>
 #include <string_view>
@@ -21,7 +21,7 @@ class Look {
 public:
     /// Adds the styles of a text. False when something in it could not be read; the log then says what.
     bool Read(std::string_view json);
-    /// The same from a file.
+    /// Adds the styles of a file. False when something in it could not be read.
     bool Load(const std::string& path);
 
     /// The style in a state such as "pressed", "focused", "disabled" or "chosen"; a state that it does not know looks

@@ -6,7 +6,7 @@
 namespace harvale {
 namespace {
 
-/// Without a graphics card each takes some milliseconds.
+/// How many pictures of models are drawn in one frame: without a graphics card, each takes some milliseconds.
 constexpr int picturesPerFrame = 2;
 
 }  // namespace

@@ -1,6 +1,6 @@
 #pragma once
 /// What all painting shares: fonts, icons, styles, the atlas that letters and icons are drawn into, and the shaders.
-/// The game has one; it must go before the graphics device does.
+/// The game has one kit, which must be destroyed before the graphics device.
 
 #include <memory>
 
@@ -26,13 +26,12 @@ public:
     explicit PaintKit(const std::string& assets);
     ~PaintKit();
 
-    /// Call it once before anything of a frame is painted: makes room when the atlas has become full. Lists that were
-    /// painted before are stale then.
+    /// Call it at the start of each frame. Empties a full atlas: all lists that were painted before are stale then.
     void BeginFrame();
-    /// Takes one of the frame's turns for a picture that takes a while. False when there are none left, or when the
-    /// picture needs another one.
+    /// Draws a picture that takes a while, or a part of it, unless this frame has drawn enough of them. False while the
+    /// picture isn't complete.
     bool Prepare(const Picture& picture);
-    /// Whether that was so in this frame.
+    /// True when `Prepare` has left a picture incomplete in this frame.
     bool HasPicturesToDraw() const { return turnsMissed > 0; }
 
     /// Made at the first drawing.

@@ -14,7 +14,7 @@ namespace harvale {
 /// Red, green, blue and alpha in one number, premultiplied.
 using PackedColor = uint32_t;
 PackedColor Pack(Color color);
-/// The same colour seen through: 256 leaves it as it is, 0 makes it vanish.
+/// The colour with less opacity: 256 leaves it as it is, 0 makes it invisible.
 inline PackedColor Fade(PackedColor color, uint32_t by256) {
     const uint32_t even = ((color & 0x00FF00FF) * by256 >> 8) & 0x00FF00FF;
     const uint32_t odd = ((color >> 8 & 0x00FF00FF) * by256) & 0xFF00FF00;
@@ -25,7 +25,7 @@ inline PackedColor Fade(PackedColor color, uint32_t by256) {
 /// sizes.
 struct ShapeVertex {
     Vec4 position{0, 0, 0, 1};
-    Vec2 point{0};  ///< against the shape's middle, in its own units
+    Vec2 point{0};  ///< from the shape's middle, along its own axes
     Vec2 uv{0};
     PackedColor color = 0;
     Vec2 half{0};        ///< half the shape's width and height
@@ -41,13 +41,13 @@ enum ShapeFlag : uint8_t {
     GREY = 2,
     ARC = 4,         ///< corners hold sine and cosine of half the angle, the radius and half the thickness
     EITHER_CUT = 8,  ///< shows what lies inside one of the two cutting lines instead of both
-    SHINE = 16       ///< only the part that a copy of the shape, moved down by `ring`, leaves free
+    SHINE = 16       ///< shows only the upper edge: what a copy of the shape, moved down by `ring`, leaves free
 };
 
 /// A letter, icon or plain rectangle: a place of the atlas in one colour.
 struct Sprite {
     float left, bottom, right, top;
-    uint16_t u0, v0, u1, v1;  ///< upper left and lower right in the atlas
+    uint16_t u0, v0, u1, v1;  ///< upper left and lower right corner in the atlas
     PackedColor color;
 };
 
@@ -59,15 +59,15 @@ struct SpriteGroup {
 };
 
 struct ShapeGroup {
-    uint32_t first, end;  ///< vertices, four to a shape
+    uint32_t first, end;  ///< range of vertices, four to a shape
     std::shared_ptr<const Picture> picture;
 };
 
 class PaintList {
 public:
     void Clear();
-    /// True when its letters and icons are gone or have the wrong size: the atlas was emptied, or the screen changed
-    /// its scale.
+    /// True when the list must be painted anew: the atlas with its letters and icons was emptied, or the scale has
+    /// changed.
     bool IsStale(const Atlas& atlas, float newPixelScale) const {
         return generation != atlas.Generation() || pixelScale != newPixelScale;
     }

@@ -13,8 +13,8 @@ public:
     void Draw(GraphicsDevice& device, const PaintFrame& frame, bool testsDepth);
 
 private:
-    /// One of the two kinds of vertices. Most of the screen is not clipped, and drawn by a shader that knows nothing of
-    /// it.
+    /// Shaders and vertices of one kind: shapes or sprites. Most of the screen isn't clipped: `plain` draws that
+    /// without any code for clipping.
     struct Program {
         ShaderProgram plain, clipping;
         VertexArray vertices = VertexArray::Create();

@@ -9,11 +9,11 @@ namespace {
 
 /// A blur of n units is a bell curve with a spread of n / 2.
 constexpr float spreadOfBlur = 0.5f;
-/// Behind so many spreads nothing of a shadow is left to see.
+/// Shadows are drawn up to this many spreads from their edge: beyond that, they are invisible.
 constexpr float shadowReach = 2.6f;
-/// Letters above this size need no finer steps than a whole pixel.
+/// Letters up to this size in pixels are placed by quarters of a pixel, larger ones by whole pixels.
 constexpr float fineStepsUpTo = 48;
-/// Half the size of a shape whose edges are never seen.
+/// Half the size given to shapes with hard edges: it moves their smooth edges out of sight.
 constexpr float noEdge = 1e6f;
 
 Rect Grown(const Rect& r, float by) {
@@ -237,7 +237,7 @@ void Painter::Box(const Rect& rect, const BoxStyle& style) {
     Face(face, style, corners);
 }
 
-/// From the outer ring inwards, each reaching a pixel below the next, so that no light shines through between them.
+/// Draws the outer ring first. Each one reaches a pixel under the next, so that no gap shines through.
 void Painter::Rings(const Rect& around, const std::vector<BoxRing>& rings, Vec4 corners) {
     float reach = 0;
     for (const BoxRing& ring : rings) reach += ring.width;
@@ -324,7 +324,7 @@ void Painter::BeginSprites(Vec2 anchor, const Rect& bounds) {
     list.spriteGroups.push_back({at, at, anchor, bounds});
 }
 
-/// Only straight cuts: they run along the sides of a sprite.
+/// Cuts a sprite by `FillUpTo`, whose edge runs along the sprite's sides. `FillSector` doesn't cut sprites.
 void Painter::CutSprite(Sprite& sprite) const {
     if (cut.secondInside != Vec2(0)) return;
     const Vec2 size(sprite.right - sprite.left, sprite.top - sprite.bottom);

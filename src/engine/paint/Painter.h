@@ -29,7 +29,7 @@ public:
 
     void Box(const Rect& rect, const BoxStyle& style);
     void Fill(const Rect& rect, Color color, Vec4 corners = Vec4(0)) { Gradient(rect, color, color, corners); }
-    /// From top to bottom, or from left to right.
+    /// Fills a box with two colours, from top to bottom or from left to right.
     void Gradient(const Rect& rect, Color first, Color last, Vec4 corners = Vec4(0), bool isHorizontal = false);
     /// A hollow box; the ring lies inside the rectangle.
     void Ring(const Rect& rect, float width, Color color, Vec4 corners = Vec4(0));
@@ -37,24 +37,25 @@ public:
     void Shadow(const Rect& rect, const BoxShadow& shadow, Vec4 corners = Vec4(0));
 
     void Disc(Vec2 center, float radius, Color color);
-    /// With round ends.
+    /// Draws a line with round ends.
     void Line(Vec2 from, Vec2 to, float width, Color color);
     /// Degrees run clockwise from the top. `radius` reaches to the middle of the line.
     void Arc(Vec2 center, float radius, float width, float fromDegrees, float toDegrees, Color color);
 
-    /// Stretched to the rectangle; edges of the picture's `borders` keep their width. False when it has yet to be drawn
-    /// and others had their turn in this frame: paint again in the next one.
+    /// Draws a picture stretched to the rectangle; edges given by its `borders` keep their width. False when the
+    /// picture isn't complete yet, as only a few are drawn in each frame: paint again in the next one.
     bool Picture(const std::shared_ptr<const harvale::Picture>& picture, const Rect& rect,
                  const PictureLook& look = {});
-    /// As large as fits into the rectangle. Tinted icons take the colour, coloured ones only its alpha. Unknown names
-    /// draw nothing.
+    /// Draws an icon as large as fits into the rectangle. Tinted icons take the colour, coloured ones only its alpha.
+    /// Unknown names draw nothing.
     void Icon(std::string_view name, const Rect& rect, Color tint, bool isGrey = false);
-    /// The first `shownCharacters` of a text that was set before; all of them below 0.
+    /// Draws the first `shownCharacters` of a text; all of them when the number is below 0.
     void Text(const TextLayout& text, Vec2 corner = Vec2(0), int shownCharacters = -1);
 
-    // Filling up: what follows is drawn only in part, until `FillAll`. Text is never cut, icons only by `FillUpTo`.
+    // For bars and rings that fill up: until `FillAll`, everything is cut off outside the filled part. Text is never
+    // cut, icons only by `FillUpTo`.
     void FillUpTo(const Rect& rect, float amount, bool isVertical);
-    /// Clockwise around the point, from one direction to the other.
+    /// The filled part is a sector around the point, clockwise from one direction to the other.
     void FillSector(Vec2 center, float fromDegrees, float toDegrees);
     void FillAll() { cut = {}; }
 
@@ -65,12 +66,12 @@ private:
         Vec4 corners{0};
         float ring = 0, softness = 0;
         uint8_t flags = 0;
-        Vec2 axis{1, 0};        ///< where the shape's own x points
-        Rect part{0, 0, 1, 1};  ///< of the texture
+        Vec2 axis{1, 0};        ///< direction of the shape's own x axis
+        Rect part{0, 0, 1, 1};  ///< shown part of the texture
         bool hasHardEdges = false;
     };
     struct Cut {
-        Vec2 at{0}, firstInside{0}, secondInside{0};  ///< lines through a point, and the directions that stay
+        Vec2 at{0}, firstInside{0}, secondInside{0};  ///< directions from the cutting lines through `at` to what stays
         float firstRoom = 1e6f, secondRoom = 1e6f;
         bool isEither = false;
         bool isEmpty = false;

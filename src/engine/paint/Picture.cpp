@@ -7,7 +7,7 @@ namespace {
 
 constexpr int quarteredFrom = 1601;
 
-/// The mean of `count` x `count` pixels; clear pixels give no colour.
+/// The mean of `count` x `count` pixels; transparent pixels don't count for the colour.
 void WriteMean(const Bitmap& from, int x, int y, int count, uint8_t* to) {
     uint32_t sums[4] = {0, 0, 0, 0};
     for (int dy = 0; dy < count; ++dy) {

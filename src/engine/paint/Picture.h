@@ -13,21 +13,23 @@ namespace harvale {
 class Picture {
 public:
     Picture(std::shared_ptr<const Texture> texture, Rect part = {0, 0, 1, 1});
-    /// The graphics device gets the bitmap when the picture is first drawn: a game that nobody looks at has no device.
+    /// Copies the bitmap to the graphics device only when the picture is first drawn: without a window there may be no
+    /// device.
     static std::shared_ptr<const Picture> FromBitmap(Bitmap bitmap, TextureOptions options = {.hasMipmaps = true},
                                                      std::string address = "");
-    /// One that takes a while to draw, such as a model's. It is drawn when it is first shown, and only a few are in one
-    /// frame. `draw` returns none as long as it wants to be called again.
+    /// For pictures that take a while to draw, such as a model's: drawn when first shown, and only a few in one frame.
+    /// `draw` returns null until the picture is complete.
     static std::shared_ptr<const Picture> DrawnWhenShown(Vec2 size,
                                                          std::function<std::shared_ptr<const Texture>()> draw,
                                                          std::string address = "");
-    /// Where it came from; "" for one that was made in the game.
+    /// Where the picture was loaded from, or its name, such as "model:cow"; "" for neither.
     const std::string& Address() const { return source->address; }
     /// False while it has yet to be drawn.
     bool IsDrawn() const { return !source->draw; }
-    /// Whether showing it for the first time does: it has yet to be drawn, or is a large one for the device.
+    /// True when drawing it now would take a while: the picture has yet to be made, or is a large bitmap that the
+    /// graphics device doesn't have yet.
     bool TakesAWhile() const;
-    /// Goes on with that; false while there is more to do.
+    /// Makes a part of the picture, or copies its bitmap to the graphics device. False while there is more to do.
     bool Prepare() const;
     /// The n-th cell of a sheet, counted from its upper left corner.
     std::shared_ptr<const Picture> Cell(int columns, int rows, int index) const;
@@ -44,8 +46,8 @@ public:
     Vec4 borders{0};
 
 private:
-    /// What all parts of one picture share: the bitmap or the way to draw it, and in its place the texture once that is
-    /// needed.
+    /// What all parts of one picture share: first a bitmap or a function that draws the picture, later only the texture
+    /// made from it.
     struct Source {
         Vec2 size;
         std::shared_ptr<const Texture> texture;

@@ -21,7 +21,8 @@ constexpr TagName tags[] = {{"b", Tag::Bold, false},       {"u", Tag::Underline,
                             {"i", Tag::Italic, false},     {"color", Tag::Color, true},  {"size", Tag::Size, true},
                             {"indent", Tag::Indent, true}, {"link", Tag::Link, true}};
 
-/// Texts of the server use common colour names; readers get the game's own, which they can read on paper.
+/// Common colour names, which texts of the server use, and the game's own colours that replace them: those are readable
+/// on light paper.
 constexpr std::pair<std::string_view, std::string_view> commonColors[] = {
     {"yellow", "corn"}, {"red", "failureText"}, {"green", "successText"}, {"blue", "info"},
     {"black", "ink"},   {"grey", "inkSoft"},    {"gray", "inkSoft"},      {"purple", "berry"}};
@@ -54,7 +55,7 @@ std::optional<float> ReadLength(std::string_view text, float unit, bool mayBeSte
     return isStep ? unit + number : number;
 }
 
-/// The tags that are open, each with what it changed.
+/// An open tag, with the look of the text before it.
 struct OpenTag {
     Tag tag;
     TextRun before;
@@ -124,7 +125,7 @@ private:
         return false;
     }
 
-    /// Links look alike everywhere, whatever colour a text has for them.
+    /// Sets the colour, except in links when the style has a colour for them: all links shall look alike.
     bool SetColor(std::string_view value, TextRun& changed) const {
         for (const auto& [common, ours] : commonColors) {
             if (EqualsIgnoreCase(value, common)) value = ours;
@@ -147,7 +148,8 @@ private:
         return true;
     }
 
-    /// Tags may be closed in any order: what opened behind this one stays in force.
+    /// Ends the last open tag of this name. Tags may be closed in any order: those that were opened after it stay in
+    /// force.
     bool EndTag(std::string_view name) {
         const TagName* found = FindTag(name);
         if (!found) return false;

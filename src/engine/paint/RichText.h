@@ -22,7 +22,7 @@ struct TextRun {
     float size = 30;
     Color color;
     float indent = 0;
-    int link = -1;  ///< place in RichText::links
+    int link = -1;  ///< index in RichText::links; -1: no link
     bool isUnderlined = false, isStruck = false;
 
     bool LooksLike(const TextRun& other) const;

@@ -8,7 +8,7 @@ namespace {
 
 constexpr int mostStepsOfLike = 20;
 
-/// Puts members over those of the same name; objects are joined member by member.
+/// Merges `over` into `under`: its members replace those of the same name, and objects are merged in turn.
 void Lay(JsonValue& under, const JsonValue& over) {
     for (const auto& [name, value] : over.Members()) {
         const JsonValue* old = under.Find(name);

@@ -15,7 +15,7 @@ class StyleReader {
 public:
     explicit StyleReader(const JsonValue& document) : document(document) {}
 
-    /// A style of the section with everything that it takes over through "like".
+    /// A style of the section with all members that it inherits through "like".
     JsonValue Whole(std::string_view section, std::string_view name);
     /// The style in one of its states.
     static JsonValue InState(const JsonValue& whole, const JsonValue& state);

@@ -23,9 +23,9 @@ struct TextStyle {
     Font font = Font::Lato;
     float size = 30;  ///< in canvas units
     Color color;
-    Color linkColor{0, 0, 0, 0};  ///< of links; clear means the text's own colour
+    Color linkColor{0, 0, 0, 0};  ///< for links; transparent means the text's own colour
     TextAlign align = TextAlign::UpperLeft;
-    float lineHeight = 1.3f;  ///< as a part of the size
+    float lineHeight = 1.3f;  ///< height of a line as a part of the font size
     bool isWrapped = true;
     int maxLines = 0;     ///< what does not fit into so many lines ends in "…"; 0 means no limit
     bool isRich = false;  ///< reads tags such as <b>; see RichText

@@ -10,7 +10,7 @@
 
 namespace harvale {
 
-/// What the game's own sites run before any script of theirs. No other page gets to see it.
+/// A script that runs on the game's own sites, before the page's scripts. Other sites don't get it.
 struct PageGreeting {
     std::vector<std::string> origins;  ///< as browsers write them: "https://farm.example", "http://127.0.0.1:8080"
     std::string script;
@@ -18,25 +18,25 @@ struct PageGreeting {
 
 struct PageEvent {
     enum class Kind {
-        Started,  ///< a page is there; `address` is its own
-        BackKey,  ///< pressed while the page had the keys
-        Closed,   ///< the page asks for it
-        Outside,  ///< the system's browser shows it: there is no place for it here
+        Started,  ///< a page has appeared; `address` is the page's
+        BackKey,  ///< Escape or Back was pressed while the page had the keyboard focus
+        Closed,   ///< the page asks to be closed
+        Outside,  ///< the address was opened in the system's browser or mail program instead
         Refused,  ///< the address may not or cannot be opened
-        Failed,   ///< it did not come or has broken down; loading may help. `address` is that of a link that led there
+        Failed,   ///< `address` didn't load, or is "" after a crash; loading the page again may help
     };
     Kind kind;
     std::string address;
 };
 
-/// A place for pages inside the game, for as long as it lives.
+/// A view for web pages inside the game, which closes when this object is destroyed.
 class InsidePage {
 public:
     virtual ~InsidePage() = default;
     virtual void Load(const std::string& address) = 0;
     /// What has happened since the last call, oldest first.
     virtual std::optional<PageEvent> NextEvent() = 0;
-    /// In pixels of the window, from its upper left corner. An empty frame hides the page.
+    /// Moves the page; `frame` is in pixels from the window's upper left corner. An empty frame hides it.
     virtual void Place(const Rect& frame) {}
     virtual void RunScript(const std::string& script) {}
     virtual bool CanGoBack() const { return false; }
@@ -49,7 +49,8 @@ public:
     virtual ~Browser() = default;
     virtual std::unique_ptr<InsidePage> OpenInside(const Rect& frame, PageGreeting greeting) = 0;
     virtual void OpenSafeView(const std::string& address) = 0;
-    /// Also for "mailto:". False, with a line in the log, when the address may not or cannot be opened.
+    /// Opens a web page or a "mailto:" address outside the game. False, with a line in the log, when the address may
+    /// not or cannot be opened.
     virtual bool OpenOutside(const std::string& address) = 0;
 };
 

@@ -1,5 +1,5 @@
 #pragma once
-/// The system's clipboard. Interfaces read and write `Clipboard`, which the program connects with this one.
+/// The system's clipboard. Interface elements use `Clipboard` instead, which the program connects to this service.
 
 #include <string>
 

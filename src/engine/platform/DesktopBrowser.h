@@ -6,12 +6,11 @@
 
 namespace harvale {
 
-/// What it starts.
 struct BrowserPrograms {
-    std::string opener = "xdg-open";  ///< is given an address for the system's browser or mail program
+    std::string opener = "xdg-open";  ///< opens an address in the system's browser or mail program
     std::string viewer = BuiltViewer();
 
-    /// The one that was built with the game. It may be missing.
+    /// The path of the viewer that was built with the game. The file may be missing.
     static std::string BuiltViewer();
 };
 
@@ -26,7 +25,7 @@ public:
     bool OpenOutside(const std::string& address) override;
 
     static bool IsWebPage(const std::string& address);
-    /// None where pages cannot be shown inside the game.
+    /// None when pages can't be shown inside the game.
     std::unique_ptr<PageProgram> StartPageProgram() const;
     void GiveUpOnPageProgram();
 

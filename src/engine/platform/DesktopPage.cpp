@@ -17,7 +17,8 @@ void DesktopPage::Load(const std::string& address) {
     program ? program->Send("load", address) : LoadOutside();
 }
 
-/// The session goes over the line, where no other program of this machine can read it.
+/// Starts the program that shows pages. The player's session goes through its socket, where no other program can read
+/// it.
 void DesktopPage::StartProgram() {
     program = browser.StartPageProgram();
     if (!program) return;
@@ -78,7 +79,7 @@ void DesktopPage::Take(const PageProgram::Message& message) {
     if (word == "closed") events.push_back({Kind::Closed});
     if (word == "outside") {
         const Kind kind = browser.OpenOutside(rest) ? Kind::Outside : Kind::Refused;
-        // A page that is there stays.
+        // Reports it only while the requested page hasn't come: a page that is shown stays.
         if (isAwaited) events.push_back({kind});
     }
     if (word == "refused") events.push_back({Kind::Refused});
@@ -88,7 +89,8 @@ void DesktopPage::Take(const PageProgram::Message& message) {
     isAwaited = isAwaited && !hasAnswered;
 }
 
-/// Without its library or a sandbox the program ends before the first page, today and at each further try.
+/// Uses the system's browser from now on when the program ended before its first page: it lacks its library or a
+/// sandbox, and further tries won't help.
 void DesktopPage::OnProgramEnded() {
     program.reset();
     canGoBack = false;

@@ -1,6 +1,6 @@
 #pragma once
-/// A page inside the game's window, which a program of its own draws. Where that cannot be, the system's browser shows
-/// it.
+/// A page inside the game's window, drawn by a separate program. When that program can't run, the system's browser
+/// shows the page.
 
 #include <deque>
 
@@ -35,7 +35,7 @@ private:
     std::deque<PageEvent> events;
     std::string wanted;  // the address that was asked for last
     bool hasLoaded = false;
-    bool isAwaited = false;  // nothing of what was to be loaded last has come
+    bool isAwaited = false;  // true until the address loaded last has begun to show or failed
     bool canGoBack = false;
 };
 

@@ -24,7 +24,7 @@ public:
     void Share(const SharedThing& thing) override { SystemClipboard().Write(thing.text); }
 };
 
-/// Such addresses carry no attachments.
+/// Opens a "mailto:" address in the system's mail program. Such addresses carry no attachments, so files are left out.
 class MailByAddress final : public MailWriter {
 public:
     void Write(const MailDraft& draft) override {

@@ -1,6 +1,6 @@
 #pragma once
-/// The outside world of a desktop. What it cannot do is done in the nearest honest way: mails open in the system's own
-/// program, shared texts go to the clipboard. Where there is nothing near, nothing happens.
+/// The outside world of a desktop. Mails open in the system's mail program, and shared texts go to the clipboard.
+/// Services that a desktop doesn't have do nothing.
 
 #include "engine/platform/Platform.h"
 
@@ -8,9 +8,9 @@ struct SDL_Window;
 
 namespace harvale {
 
-/// Needs SDL's window for the clipboard.
+/// Create it after SDL's window, which the clipboard needs.
 struct DesktopPlatform final : Platform {
-    /// Pages inside the game lie over `window`.
+    /// Shows pages inside the game over `window`.
     explicit DesktopPlatform(const std::string& dataFolder, SDL_Window* window = nullptr);
 };
 

@@ -11,7 +11,7 @@ struct Device {
     std::string model;   ///< also serves as the machine's name: its real one often names its owner
     std::string system;  ///< the operating system with its version
 
-    /// Makes the id on the first start. Where it cannot be stored, it holds for this run.
+    /// Makes a new id on the first start. An id that can't be stored holds for this run only.
     static Device Read(const std::string& dataFolder);
 };
 

@@ -1,5 +1,5 @@
 #pragma once
-/// Reports how the game is used. This one takes everything and sends nothing.
+/// Reports how the game is used. This default accepts everything and sends nothing.
 
 #include <functional>
 #include <string>
@@ -10,7 +10,7 @@ namespace harvale {
 
 class EngineAnalytics {
 public:
-    /// Gets "", or the reason of a failure. It may be called at once or frames later, always on the main thread.
+    /// Gets "", or the reason of a failure. It is called on the main thread, at once or frames later.
     using Answer = std::function<void(const std::string& problem)>;
 
     virtual ~EngineAnalytics() = default;
@@ -22,7 +22,7 @@ public:
     virtual bool IsInitialised() const { return hasStarted; }
     virtual void SendEvent(const std::string& name, const JsonValue& parameters) {}
     virtual void SendTransaction(const JsonValue& transaction) {}
-    /// Sends now what waits.
+    /// Sends waiting events now.
     virtual void Flush() {}
 
 private:

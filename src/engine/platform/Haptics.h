@@ -1,5 +1,5 @@
 #pragma once
-/// Lets the player feel something. This one lies still.
+/// Lets the device vibrate. This default does nothing.
 
 namespace harvale {
 

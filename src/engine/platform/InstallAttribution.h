@@ -1,5 +1,5 @@
 #pragma once
-/// Tells which advertisement brought a player. This one tells nobody.
+/// Reports which advertisement brought a player. This default sends nothing.
 
 #include <string>
 #include <vector>

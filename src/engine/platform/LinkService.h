@@ -1,6 +1,6 @@
 #pragma once
-/// Links that open the game, and short ones that players share. Without such a service a shared link stays as it is: it
-/// leads to the web site's page, which works everywhere.
+/// Links that open the game, and short links for players to share. This default shortens nothing: a shared link leads
+/// to the web site's page, which works everywhere.
 
 #include <functional>
 #include <string>
@@ -11,8 +11,8 @@ namespace harvale {
 
 /// What a shared link opens, and by which app.
 struct LinkDescription {
-    std::string page;    ///< on the game's web site
-    std::string domain;  ///< of the short links
+    std::string page;    ///< the link's address on the game's web site
+    std::string domain;  ///< domain that the short link shall have
     std::string androidPackage;
     std::string iosBundle;
     std::string appStoreId;
@@ -28,11 +28,11 @@ class LinkService {
 public:
     virtual ~LinkService() = default;
     virtual std::string LongLink(const LinkDescription& link) const { return link.page; }
-    /// Answers on the main thread, at once or later.
+    /// Calls `answer` on the main thread, at once or later.
     virtual void Shorten(const std::string& longLink, std::function<void(const ShortLink&)> answer) {
         answer({.address = longLink});
     }
-    /// The link that started the game is not delivered again.
+    /// Drops the link that started the game, so that it isn't delivered again.
     virtual void ForgetStartLink() {}
 
     Event<const std::string&> onLink;  ///< a link has opened the game

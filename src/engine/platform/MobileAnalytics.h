@@ -1,5 +1,5 @@
 #pragma once
-/// The analytics service of phones. This one takes everything and sends nothing.
+/// The analytics service of phones. This default accepts everything and sends nothing.
 
 #include <functional>
 #include <string>
@@ -11,7 +11,7 @@ namespace harvale {
 class MobileAnalytics {
 public:
     virtual ~MobileAnalytics() = default;
-    /// Gets "available" when the service can be used, on the main thread.
+    /// Calls `answer` on the main thread, with "available" when the service can be used.
     virtual void CheckDependencies(std::function<void(const std::string& status)> answer) { answer("available"); }
     /// An event has at most one parameter; "" for none.
     virtual void SendEvent(const std::string& name, const std::string& parameter = {}, const JsonValue& value = {}) {}

@@ -26,7 +26,7 @@ PageProgram::~PageProgram() {
     close(line);
 }
 
-/// Never waits: a program that no longer reads counts as ended.
+/// Never waits: when the program no longer reads, it counts as ended.
 void PageProgram::Send(const std::string& word, const std::string& rest) {
     const std::string message = word + " " + rest;
     hasEnded = hasEnded || send(line, message.data(), message.size(), MSG_NOSIGNAL | MSG_DONTWAIT) < 0;
@@ -37,7 +37,7 @@ std::optional<PageProgram::Message> PageProgram::Receive() {
     if (hasEnded) return std::nullopt;
     char message[longestMessage];
     const ssize_t size = recv(line, message, longestMessage, MSG_DONTWAIT);
-    // A program that was killed may also answer with an error.
+    // The socket of a killed program may also return an error instead of 0.
     hasEnded = size == 0 || (size < 0 && errno != EAGAIN && errno != EINTR);
     if (size <= 0) return std::nullopt;
     const std::string_view text(message, size_t(size));

@@ -1,5 +1,5 @@
 #pragma once
-/// The small program that lays web pages over the game's window. pageview/main.cpp lists what the two tell each other.
+/// The small program that shows web pages over the game's window. pageview/main.cpp lists the messages between the two.
 
 #include <cstdint>
 #include <memory>
@@ -12,7 +12,7 @@ class PageProgram {
 public:
     /// None when it cannot be started.
     static std::unique_ptr<PageProgram> Start(const std::string& program, uint64_t gameWindow);
-    /// It ends with the line.
+    /// Closes the socket, which makes the program end.
     ~PageProgram();
     PageProgram(const PageProgram&) = delete;
 
@@ -21,7 +21,7 @@ public:
     struct Message {
         std::string word, rest;
     };
-    /// None when there is no news, or no program any more.
+    /// The next message; none when there is none, or the program has ended.
     std::optional<Message> Receive();
     bool HasEnded() const { return hasEnded; }
 

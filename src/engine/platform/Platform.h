@@ -1,9 +1,10 @@
 #pragma once
-/// Everything outside the game that it talks to, each part behind a small interface:
+/// The services outside the game, each behind a small interface:
 ///
 ///     Services::Outside().haptics->LightImpact();
 ///
-/// `DesktopPlatform` is the real one, `RecordingPlatform` notes each call. Any single part can be replaced as well.
+/// `DesktopPlatform` is the real one, `RecordingPlatform` notes each call. Tests can replace any single service as
+/// well.
 
 #include <memory>
 
@@ -24,7 +25,7 @@
 
 namespace harvale {
 
-/// No part is ever null. What has no desktop version is a service that does nothing, or as little as is honest.
+/// No service is ever null. One that has no desktop version does nothing, or reports that it isn't there.
 struct Platform {
     Device device;
     std::unique_ptr<Browser> browser;

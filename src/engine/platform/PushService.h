@@ -1,5 +1,5 @@
 #pragma once
-/// Brings notices while the game is closed. This one has no subscription, so none ever comes.
+/// Push notices, which arrive also while the game is closed. This default has no subscription, so none ever comes.
 
 #include <string>
 
@@ -15,23 +15,23 @@ struct PushNotice {
 };
 
 struct PushSubscription {
-    std::string id;  ///< "" while there is none
+    std::string id;  ///< "" while there is no subscription
     bool isOptedIn = false;
 };
 
 class PushService {
 public:
     virtual ~PushService() = default;
-    /// Before the start.
+    /// Call it before `Start`.
     virtual void RequireConsent(bool isRequired) {}
     virtual void Start(const std::string& appId) {}
     virtual PushSubscription Subscription() const { return {}; }
     virtual TextPairs Tags() const { return {}; }
     virtual void AddEmail(const std::string& address) {}
-    /// The subscription forgets its player.
+    /// Separates the subscription from the player who was signed in.
     virtual void LogOut() {}
 
-    Event<const PushNotice&> onShown;  ///< arrived while the game is open
+    Event<const PushNotice&> onShown;  ///< a notice has arrived while the game is open
     Event<const PushNotice&> onTapped;
     Event<bool> onPermissionChanged;
     Event<const PushSubscription&> onSubscriptionChanged;

@@ -1,5 +1,5 @@
 #pragma once
-/// An outside world that only takes notes, for tests and for whoever drives the game from outside.
+/// An outside world that only records the calls to it, for tests and for testers who drive the game from outside.
 ///
 ///     {"to": "browser", "url": "https://..."}   {"to": "haptics", "do": "vibrate"}
 ///
@@ -13,19 +13,19 @@ struct RecordingPlatform final : Platform {
     explicit RecordingPlatform(const std::string& dataFolder);
     RecordingPlatform(const RecordingPlatform&) = delete;
 
-    /// The calls since the last time, oldest first.
+    /// The calls since the last `Take`, oldest first.
     JsonValue::List Take() { return std::exchange(calls, {}); }
     void Note(const char* service, JsonValue::Object facts);
 
     /// The page inside the game, to press its keys; null while there is none.
     InsidePage* openPage = nullptr;
 
-    // What the services answer.
+    // What the services answer, for tests to set.
     std::string copiedText;
     std::vector<std::string> installedApps;
     PushSubscription subscription;
     TextPairs tags;
-    float keyboardHeight = 0;  ///< above 0 it is visible
+    float keyboardHeight = 0;  ///< above 0, the keyboard is visible
 
 private:
     JsonValue::List calls;

@@ -1,5 +1,5 @@
 #pragma once
-/// The store's question for a rating, inside the game. This game comes from no store, so it cannot be asked for.
+/// Asks the player to rate the game in its store. This default never can, as the game comes from no store.
 
 #include <functional>
 #include <string>
@@ -9,9 +9,9 @@ namespace harvale {
 class ReviewPrompt {
 public:
     virtual ~ReviewPrompt() = default;
-    /// Both answer on the main thread, at once or later.
+    /// `Request` and `Launch` call `answer` on the main thread, at once or later.
     virtual void Request(std::function<void(bool isReady)> answer) { answer(false); }
-    /// After a request that was answered with true. `problem` is the name of an error, or "".
+    /// Shows the question; call it once `Request` has answered true. `problem` is the name of an error, or "".
     virtual void Launch(std::function<void(const std::string& problem)> answer) { answer("NoStore"); }
 };
 

@@ -1,5 +1,5 @@
 #pragma once
-/// How the game asks the device to be held. A desktop's window stays as the player has sized it.
+/// Asks the player's device for portrait or landscape. A desktop's window keeps the size that the player gave it.
 
 namespace harvale {
 
@@ -9,7 +9,7 @@ class ScreenRotation {
 public:
     virtual ~ScreenRotation() = default;
     virtual void Turn(HeldScreen next) { current = next; }
-    /// What was asked for last.
+    /// The rotation that the game has asked for last.
     HeldScreen Current() const { return current; }
 
 private:

@@ -1,5 +1,5 @@
 #pragma once
-/// Hands a text and a picture to another app. This one knows no apps.
+/// Hands a text and a picture to another app. This default does nothing.
 
 #include <string>
 
@@ -7,7 +7,7 @@ namespace harvale {
 
 struct SharedThing {
     std::string text;
-    std::string subject;  ///< for apps that have one
+    std::string subject;  ///< for apps that take one, such as mail
     std::string file;     ///< a picture's path; "" for none
     std::string app;      ///< the app that gets it; "" lets the player choose
 };

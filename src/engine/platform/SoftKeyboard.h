@@ -1,5 +1,5 @@
 #pragma once
-/// The keyboard that a phone draws over the game. This one never shows.
+/// The keyboard that a phone draws over the game. This default never shows one.
 
 namespace harvale {
 
@@ -7,7 +7,7 @@ class SoftKeyboard {
 public:
     virtual ~SoftKeyboard() = default;
     virtual bool IsVisible() const { return false; }
-    /// How much of the screen it covers, in pixels from the lower edge.
+    /// Height of the keyboard, in pixels from the screen's lower edge.
     virtual float Height() const { return 0; }
 };
 

@@ -1,5 +1,5 @@
 #pragma once
-/// Starts another program, without a shell between.
+/// Starts another program directly, without a shell.
 
 #include <sys/types.h>
 
@@ -8,8 +8,8 @@
 
 namespace harvale {
 
-/// It gets none of the game's files and sockets but `input`, and no key that ends the game ends it. 0, or the error's
-/// number.
+/// Returns 0, or the error's number. The program inherits only `input` of the game's files and sockets, and Ctrl+C in
+/// the game's terminal doesn't end it.
 int StartProgram(std::vector<std::string> words, int input = -1);
 
 }  // namespace harvale

@@ -18,7 +18,7 @@ struct BoundCall {
     void Invoke() const;
 };
 
-/// One that fails is logged, and the others still run.
+/// Runs all calls in their order. A call that fails is logged, and the others still run.
 void InvokeAll(const std::vector<BoundCall>& calls);
 
 }  // namespace harvale

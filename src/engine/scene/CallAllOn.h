@@ -1,12 +1,12 @@
 #pragma once
-/// Tells all components of one object what has happened to it.
+/// Calls the components of one object, for events such as a press on it.
 
 #include "engine/base/Guarded.h"
 #include "engine/scene/GameObject.h"
 
 namespace harvale {
 
-/// Those that are enabled, in their order, for as long as the object is there: each of them may change or destroy it.
+/// Calls the enabled components in their order, and stops when one of them has destroyed the object immediately.
 template <class Call>
 void CallAllOn(Ref<GameObject> object, Call call) {
     for (size_t i = 0; object && i < object->components().size(); ++i) {

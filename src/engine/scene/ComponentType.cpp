@@ -10,7 +10,7 @@ std::map<std::string_view, const ComponentType*>& ByName() {
     return types;
 }
 
-/// Lists and records may hold references too.
+/// True for references, and for lists and records that contain any.
 bool HoldsReferences(const FieldType& type) {
     if (AsReference(type)) return true;
     if (type.EntryType()) return HoldsReferences(*type.EntryType());

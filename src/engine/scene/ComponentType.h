@@ -12,14 +12,14 @@ namespace harvale {
 
 class Component;
 
-/// An operation that a scene file can bind to a button, or the native side call by name.
+/// An operation that scene files can bind to buttons and animations, and that code can call by name.
 struct ComponentAction {
     std::string_view name;
     void (*call)(Component& target, const JsonValue& argument);
 };
 
-/// What the interface looks for on every element in every frame: comparing types would cost more than drawing does. A
-/// class says `static constexpr Role role`, and all that derive from it have the same.
+/// Marks classes that the interface looks for on every element in every frame: comparing types would take longer than
+/// drawing. A class declares `static constexpr Role role`, which derived classes inherit.
 enum class Role : uint8_t {
     None,
     PointerTarget,
@@ -42,8 +42,9 @@ struct ComponentType {
     bool hasFrame, hasSecond, hasLateFrame, hasFixedStep, hasStart;
     int startPriority;  ///< lower ones start first
     Role role;
-    int listed;  ///< number of the list in which the world keeps those that are on; -1 for none
-    /// Own and inherited fields that may hold references: a copied tree turns these to its own objects.
+    int listed;  ///< index of the world's list of enabled components of this class; -1: not listed
+    /// Own and inherited fields. Those that may hold references are kept apart: in a copied tree, they must refer to
+    /// the copies.
     std::vector<FieldInfo> referenceFields, plainFields;
 
     bool Is(const ComponentType& other) const {
@@ -76,7 +77,7 @@ struct ComponentCalls {
 
 void SplitFields(ComponentType& type);
 
-/// Argument kinds of an action: none, or one text, number, whole number or truth value.
+/// Calls an operation without an argument, or with one text, number, whole number or truth value.
 template <class T, class Result>
 void CallAction(T& target, Result (T::*action)(), const JsonValue&) {
     static_cast<void>((target.*action)());
@@ -105,11 +106,11 @@ private:                                                    \
                                    ::harvale::CallAction(static_cast<Self&>(target), &Self::action, argument);   \
                                }},
 
-/// Fields that scene files and the test driver name, without operations.
+/// Defines a component, with the fields that scene files and the test driver can name.
 #define HARVALE_DEFINE_COMPONENT(Type, Base, ...) HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(Type, Base, (), __VA_ARGS__)
 
-/// The same with operations in parentheses: HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(Shop, Component, (Open, Close),
-/// title)
+/// Defines a component that also has operations, which stand in parentheses:
+/// HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(Shop, Component, (Open, Close), title)
 #define HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(Type, Base, actions, ...)                     \
     const ::harvale::RecordInfo& Type::Fields() {                                           \
         using Self [[maybe_unused]] = Type;                                                 \
@@ -182,7 +183,7 @@ const ReferenceKind* AsReference(const FieldType& type);
 template <class T, class Holder>
 class KindOfReference : public FieldType, public ReferenceKind {
 public:
-    /// The loader sets references by name in a second pass.
+    /// Reads nothing: the loader sets references by name in a second pass.
     bool Read(void*, const JsonValue&, const ReadRules&) const override { return true; }
     JsonValue Write(const void*) const override { return {}; }
     void Copy(void* target, const void* source) const override {

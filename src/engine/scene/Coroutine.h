@@ -1,6 +1,7 @@
 #pragma once
-/// The two kinds of coroutines. A `Routine` plays over frames on a scene object and ends with it. A `Task` is an
-/// operation: it runs from its call on, whatever becomes of its caller, and keeps its result for whoever awaits it.
+/// The two kinds of coroutines. A `Routine` runs over several frames on a scene object, and ends with that object. A
+/// `Task` is an operation: it starts when it is called, goes on even when its caller is gone, and keeps its result for
+/// the code that awaits it.
 ///
 ///     Routine Panel::Fade() {                         Task<bool> Farm::Save() {
 ///         while (alpha < 1) {                             const Response reply = co_await Send(text);
@@ -11,8 +12,8 @@
 ///     StartRoutine(Fade());                           Run(Save());
 ///
 /// Coroutines are named functions, never lambdas with captures; they take arguments by value and hold one `co_await` a
-/// statement, its result in a named variable. The component whose member function a coroutine is stays in memory until
-/// the coroutine ends; references to it read as none as soon as it is destroyed.
+/// statement, its result in a named variable. A component stays in memory until coroutines that are its member
+/// functions have ended; references to it read as none as soon as it is destroyed.
 
 #include <concepts>
 #include <coroutine>
@@ -33,17 +34,17 @@ class Scheduler;
 void Pin(Component& component);
 void Unpin(Component& component);
 
-/// Something that waits for its moment: a suspended coroutine or a delayed call. The scheduler's business only.
+/// A suspended coroutine or a delayed call. Only the scheduler uses its fields.
 struct Waiter {
     using Test = bool (*)(void*);
 
     void (*fire)(Waiter&) = nullptr;
     uint64_t order = 0;   ///< when it was started: what is due in one frame runs in this order
-    Test test = nullptr;  ///< asked once a frame; null = due
+    Test test = nullptr;  ///< condition that is checked once a frame; null: none
     void* testArgument = nullptr;
-    std::vector<Waiter*>* list = nullptr;  ///< the list in which it stands, and where
+    std::vector<Waiter*>* list = nullptr;  ///< the list that holds this waiter, at index `place`
     uint32_t place = 0;
-    uint32_t index = 0;  ///< its place in the scheduler's table
+    uint32_t index = 0;  ///< index in the scheduler's table
 };
 
 /// What both promise types share: the pinned component and the waiter.
@@ -83,14 +84,14 @@ struct NextFrame : PlainAwaiter {
         WaitNextFrame(h.promise());
     }
 };
-/// After drawing.
+/// Waits until the frame has been drawn.
 struct EndOfFrame : PlainAwaiter {
     template <class P>
     void await_suspend(std::coroutine_handle<P> h) const {
         WaitEndOfFrame(h.promise());
     }
 };
-/// Game time: a paused game stops it. Goes on in the first frame at or after that time.
+/// Waits in game time, which stops while the game is paused. Goes on in the first frame at or after that time.
 struct Seconds : PlainAwaiter {
     double seconds;
     explicit Seconds(double seconds) : seconds(seconds) {}
@@ -107,8 +108,8 @@ struct RealSeconds : PlainAwaiter {
         WaitSeconds(h.promise(), seconds, true);
     }
 };
-/// Asks once a frame. The condition captures by reference or by plain value. What it throws ends the wait and is thrown
-/// on in the coroutine.
+/// Waits until the condition is true, and checks it once a frame. The condition captures by reference or by plain
+/// value. An exception in it ends the wait, and is thrown in the coroutine.
 template <class Condition>
 struct Until {
     static_assert(std::is_trivially_destructible_v<Condition>, "capture by reference");
@@ -145,7 +146,7 @@ class LiveTasks {
 public:
     static void DestroyAll();
 
-    /// Nobody holds the task any more: it frees itself at its end.
+    /// True when no `Task` refers to the coroutine any more: it then frees itself at its end.
     bool isDetached = false;
 
 protected:
@@ -161,7 +162,8 @@ private:
 template <class T>
 class TaskPromise;
 
-/// The result of an operation that is already under way. Dropping it drops the result only.
+/// The result of an operation that is already running. Destroying this object drops only the result: the operation goes
+/// on.
 template <class T = void>
 class [[nodiscard]] Task {
 public:
@@ -273,7 +275,7 @@ void Task<T>::Release() {
 
 // --- Routine ---------------------------------------------------------------------------------------------------------
 
-/// Names a started routine. A stale one is harmless.
+/// Identifies a started routine. An id whose routine has ended is harmless.
 struct RoutineId {
     uint32_t index = 0, generation = 0;
     bool operator==(const RoutineId&) const = default;
@@ -325,7 +327,8 @@ struct Ended : PlainAwaiter {
     }
 };
 
-/// An awaiting task goes on as soon as the operation has ended; a routine goes on when routines have their turn.
+/// A task that awaits the operation goes on as soon as that has ended; a routine goes on when the scheduler next runs
+/// routines.
 template <class T>
 template <class P>
 void Task<T>::await_suspend(std::coroutine_handle<P> awaiting) {
@@ -337,13 +340,13 @@ void Task<T>::await_suspend(std::coroutine_handle<P> awaiting) {
     }
 }
 
-/// Lets an operation run on without waiting for it. What it throws goes to the log.
+/// Lets an operation run on without waiting for it. Its exceptions go to the log.
 template <class T>
 void Run(Task<T>) {}
 
 // --- Bridge from callbacks -------------------------------------------------------------------------------------------
 
-/// A result that a callback delivers later. Awaited by one task, which goes on inside `Complete`.
+/// A result that a callback delivers later. One task can await it, and goes on inside `Complete`.
 template <class T>
 class Promised {
 public:

@@ -18,7 +18,8 @@ public:
     explicit Curve(std::vector<Vec2> points);
     explicit Curve(std::vector<Key> keys) : keys(std::move(keys)) {}
 
-    /// The first and last value hold beyond the ends; an empty curve gives its time.
+    /// The value at this time. Before the first key and after the last one, the value stays the same; an empty curve
+    /// returns the time itself.
     float At(float time) const;
     bool IsEmpty() const { return keys.empty(); }
     const std::vector<Key>& Keys() const { return keys; }

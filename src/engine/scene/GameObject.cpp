@@ -135,7 +135,8 @@ void GameObject::UpdateActive(bool isParentActive) {
     const bool active = isParentActive && isActiveSelf && !isDormant;
     if (active == isActive) return;
     isActive = active;
-    // A call may change these lists, set the state anew or destroy the object at once.
+    // Checks after each call whether to go on: components can change these lists, switch the object on or off again, or
+    // destroy it.
     const Ref<GameObject> self = this;
     const auto goesOn = [&] { return self && isActive == active; };
     for (size_t i = 0; goesOn() && i < components_.size(); ++i) {
@@ -150,7 +151,7 @@ void GameObject::UpdateActive(bool isParentActive) {
     for (size_t i = 0; goesOn() && i < children_.size();) {
         const GameObject* child = children_[i];
         children_[i]->UpdateActive(active);
-        // One that outlives its scene leaves this list as soon as it is created.
+        // A child that calls `KeepAcrossScenes` in `OnCreate` leaves this list.
         if (self && i < children_.size() && children_[i] == child) ++i;
     }
 }

@@ -15,15 +15,16 @@ class GameObject final : public Referable {
 public:
     /// Makes an active object: last child of the parent, or at the root of the current scene.
     static Ref<GameObject> Create(std::string name, Ref<GameObject> parent = {});
-    /// Copies an object with all below it. References inside the copy lead to the copy, others stay; handlers bound in
-    /// the scene file are copied, those added by code are not. Created and enabled calls run before this returns.
+    /// Copies an object with all below it. References to objects inside the original lead to their copies, others stay
+    /// the same. Handlers bound in the scene file are copied, those added by code are not. `OnCreate` and `OnEnable`
+    /// run before this returns.
     static Ref<GameObject> Clone(GameObject& original, Ref<GameObject> parent = {});
     static Ref<GameObject> Clone(GameObject& original, Vec3 position, Quat rotation, Ref<GameObject> parent = {});
-    /// Takes effect at the end of the frame: until then the object reads as present everywhere.
+    /// Destroys the object at the end of the frame; until then, references to it still work.
     static void Destroy(Ref<GameObject> object);
     /// Removes one component; its object and the others stay.
     static void Destroy(Ref<Component> component);
-    /// Not from a call that creates or enables one of its own components.
+    /// Don't call it from `OnCreate` or `OnEnable` of the object's own components.
     static void DestroyImmediately(Ref<GameObject> object);
 
     const std::string& name() const { return name_; }
@@ -32,7 +33,7 @@ public:
     void SetTag(std::string tag) { tag_ = std::move(tag); }
     const std::string& layer() const { return layer_; }
     void SetLayer(std::string layer) { layer_ = std::move(layer); }
-    /// Never 0 and never used again.
+    /// Never 0, and never given to another object.
     int InstanceId() const { return instanceId; }
 
     Transform transform{*this};
@@ -40,7 +41,7 @@ public:
     RectTransform* rect() const { return rect_; }
 
     bool IsActiveSelf() const { return isActiveSelf; }
-    /// Active with all parents.
+    /// True when the object and all its parents are active.
     bool IsActive() const { return isActive; }
     void SetActive(bool active);
 
@@ -51,9 +52,9 @@ public:
     Ref<GameObject> Child(size_t index) const;
     /// A child by name or path ("Header/Title"); none when there is none.
     Ref<GameObject> Find(std::string_view path) const;
-    /// The first object of that name anywhere below, in depth-first order, ignoring case when told so.
+    /// The first object of that name anywhere below, in depth-first order.
     Ref<GameObject> FindBelow(std::string_view name, bool ignoreCase = false) const;
-    /// With `keepPlace` it stays where it is in the world, otherwise where it was against its parent.
+    /// With `keepPlace` the object keeps its place in the world, otherwise its place relative to its parent.
     void SetParent(Ref<GameObject> parent, bool keepPlace = true);
     size_t SiblingIndex() const;
     void SetSiblingIndex(size_t index);
@@ -79,7 +80,7 @@ public:
         const Ref<T> found = GetComponent<T>();
         return found ? found : AddComponent<T>();
     }
-    /// Here or below, depth first.
+    /// The first component of the type on this object or below it, depth first.
     template <class T>
     Ref<T> GetComponentInChildren(bool alsoInactive = false) const {
         return static_cast<T*>(FindComponentBelow(T::StaticType(), alsoInactive));
@@ -90,7 +91,7 @@ public:
         ForEachBelow(T::StaticType(), alsoInactive, [&](Component& c) { found.push_back(static_cast<T&>(c)); });
         return found;
     }
-    /// Here or in a parent.
+    /// The nearest component of the type on this object or a parent.
     template <class T>
     Ref<T> GetComponentInParent() const {
         return static_cast<T*>(FindComponentAbove(T::StaticType()));
@@ -101,11 +102,10 @@ public:
     Component* FindComponentAbove(const ComponentType& type) const;
     void ForEachBelow(const ComponentType& type, bool alsoInactive, const std::function<void(Component&)>& visit) const;
 
-    /// Calls an operation by name on the first component here that offers it, as the native side does. False when none
-    /// does.
+    /// Calls an operation by name on the first component of this object that has it. False when none has.
     bool SendMessage(std::string_view action, const JsonValue& argument = {});
 
-    /// Survives scene changes from now on; it moves to the root.
+    /// Lets the object survive scene changes, and moves it to the root.
     void KeepAcrossScenes();
 
     /// The parent of all templates: never active, in no scene, only there for copying.
@@ -124,7 +124,6 @@ private:
 
     explicit GameObject(std::string name);
     ~GameObject() override;
-    /// The list that it stands in.
     std::vector<GameObject*>& Siblings() const;
     void Attach(GameObject* parent);
     void Detach();

@@ -14,7 +14,8 @@ const RectTransform* RectTransform::ParentRect() const {
 void RectTransform::Changed() {
     if (!HasObject()) return;
     transform().MarkMoved();
-    // The size may be read before the place is, so the mark on the place does not stand for this one.
+    // Marks the sizes of this element and all below it as outdated. `MarkMoved` marks their places independently:
+    // either may be read first.
     const auto forget = [](const auto& self, GameObject& object) -> void {
         if (object.rect()) {
             if (!object.rect()->isSizeKnown) return;

@@ -15,14 +15,14 @@ public:
     void SetAnchors(Vec2 min, Vec2 max);
     void SetPivot(Vec2 pivot);
 
-    /// Place of the pivot against the anchors' reference point.
+    /// Position of the pivot relative to the anchors' reference point.
     Vec2 AnchoredPosition() const { return anchored; }
     void SetAnchoredPosition(Vec2 position);
-    /// Size beyond what the anchors span.
+    /// Size in addition to what the anchors span.
     Vec2 SizeDelta() const { return sizeDelta; }
     void SetSizeDelta(Vec2 delta);
 
-    /// Distance of the lower left corner to the lower left anchor, and of the upper right ones.
+    /// Distance from the lower left anchor to the lower left corner; `OffsetMax` is that of the upper right ones.
     Vec2 OffsetMin() const { return anchored - sizeDelta * pivot; }
     Vec2 OffsetMax() const { return anchored + sizeDelta * (Vec2(1) - pivot); }
     void SetOffsetMin(Vec2 offset);
@@ -37,10 +37,10 @@ public:
     void SetHeight(float height) { SetSize({Size().x, height}); }
 
     enum class Edge { Left, Right, Top, Bottom };
-    /// Anchors to one edge of the parent, at this distance and with this size along that axis.
+    /// Anchors the element to one edge of its parent, at this distance and with this size along that axis.
     void SetInset(Edge edge, float inset, float size);
 
-    /// The rectangle against the own pivot.
+    /// The rectangle relative to its pivot.
     Rect LocalRect() const;
     /// The four corners in the world: lower left, upper left, upper right, lower right.
     std::array<Vec3, 4> WorldCorners() const;

@@ -24,7 +24,7 @@ public:
     virtual ~Referable();
 
 protected:
-    /// From now on every reference to this reads as none.
+    /// Makes all references to this object read as none.
     void Expire();
 
 private:

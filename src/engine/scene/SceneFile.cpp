@@ -107,7 +107,7 @@ private:
 
     void Apply(const JsonValue& node, GameObject& object) {
         for (const auto& [member, value] : node.Members()) {
-            if (member == "text") continue;  // the label that shows it may stand behind it
+            if (member == "text") continue;  // set last: its label may come later in the file
             if (IsComponentName(member))
                 ReadComponents(member, value, object);
             else if (!ReadProperty(member, value, object))
@@ -152,7 +152,8 @@ private:
         return false;
     }
 
-    /// By its path, which may leave out levels: "Card/Title" finds "Card/Face/Header/Title".
+    /// Finds an object below another by its path, which may leave out levels: "Card/Title" finds
+    /// "Card/Face/Header/Title".
     static Ref<GameObject> FindInside(GameObject& object, std::string_view path) {
         Ref<GameObject> found = object;
         while (found && !path.empty()) {
@@ -164,7 +165,8 @@ private:
         return found;
     }
 
-    /// The first one below that is `wanted`, level by level: an inner panel's "Holder" stands behind the own one.
+    /// Finds the first object below that is `wanted`, level by level: a panel's own "Holder" comes before that of an
+    /// inner panel.
     template <class Wanted>
     static GameObject* FindNearest(const GameObject& object, Wanted wanted) {
         std::vector<GameObject*> below = object.children();
@@ -175,7 +177,7 @@ private:
         return nullptr;
     }
 
-    /// The words of a control or label, wherever its template keeps them.
+    /// Sets the text of a control or label: the first field named "text" on the object or below it.
     static bool SetFirstText(const JsonValue& value, GameObject& object) {
         bool isSet = false;
         object.ForEachBelow(Component::StaticType(), true, [&](Component& component) {
@@ -227,7 +229,8 @@ private:
         Report(rect.object().name(), fmt::format("there is no anchor \"{}\"", name));
     }
 
-    /// Along an axis that the anchors stretch, the element is as large as that part of its parent.
+    /// Sets the anchors. Along an axis on which they differ, the element becomes as large as the part of its parent
+    /// between them.
     static void Stretch(RectTransform& rect, Vec2 min, Vec2 max) {
         rect.SetAnchors(min, max);
         rect.SetSizeDelta(rect.SizeDelta() * Vec2(min.x == max.x, min.y == max.y));
@@ -308,14 +311,14 @@ private:
             Report(component.object().name(), fmt::format("{} finds no \"{}\"", component.type().name, name));
     }
 
-    /// An object by name or path at or below another, and the wanted component on it.
+    /// Finds an object by name or path at or below another, or the wanted component on it.
     static Referable* FindTarget(const ReferenceKind& kind, std::string_view name, GameObject& from) {
         const Ref<GameObject> object =
             from.name() == name || name == "." ? Ref<GameObject>(from) : FindInside(from, name);
         return object ? TargetIn(kind, *object) : nullptr;
     }
 
-    /// The object itself or the wanted component, which may stand inside: the `Text` of a pill.
+    /// The object itself or the wanted component, which may be on an object below, such as the `Text` of a pill.
     static Referable* TargetIn(const ReferenceKind& kind, GameObject& object) {
         if (!kind.Target()) return &object;
         return object.FindComponentBelow(*kind.Target(), true);
@@ -366,7 +369,7 @@ static Ref<GameObject> ReadTree(std::string_view name) {
 
 Ref<GameObject> SceneFile::Template(std::string_view name) {
     const auto [known, isNew] = Templates().try_emplace(std::string(name));
-    // A file that builds on itself finds none yet.
+    // The entry exists before the file is read: a file that builds on itself finds it empty, which is reported.
     if (isNew) known->second = ReadTree(name);
     return known->second;
 }

@@ -26,7 +26,7 @@ public:
     static void SetFolder(std::string folder);
     static const std::string& Folder();
 
-    /// The tree of `scenes/NAME.json`, in the current scene. Logs and gives none when the file is missing or no JSON.
+    /// Loads `scenes/NAME.json` into the current scene. Logs and returns none when the file is missing or no JSON.
     static Ref<GameObject> Load(std::string_view name);
 
     /// A template by its file name: kept in memory, never active, only for copying. None when there is no such file.
@@ -34,7 +34,7 @@ public:
     /// A fresh copy of a template.
     static Ref<GameObject> Make(std::string_view name, Ref<GameObject> parent = {});
 
-    /// A template from a text that is already in memory.
+    /// A template from a description that is already in memory.
     static Ref<GameObject> Parse(const JsonValue& description);
 
     /// What is wrong with the files read since the last call: unknown components, fields and names, needed references

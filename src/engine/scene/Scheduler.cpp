@@ -35,7 +35,7 @@ void LiveTasks::Unlink() {
     previous = next = nullptr;
 }
 
-/// The others are held by one of these, which lets go of them when it is destroyed.
+/// Destroys the detached tasks. All others are owned by one of these, and go with it.
 void LiveTasks::DestroyAll() {
     for (LiveTasks* task = first; task;) {
         if (task->isDetached) {
@@ -135,7 +135,7 @@ void Scheduler::Join(Turns& turns, Waiter& waiter) {
 void Scheduler::AddTimer(Waiter& waiter, double seconds, bool isRealTime) {
     const double now = isRealTime ? Clock::Get().RealSeconds() : Clock::Get().GameSeconds();
     auto& timers = isRealTime ? realTimers : gameTimers;
-    // A sum of frame times may fall short of a whole second by a rounding error.
+    // Makes timers due a little earlier: a sum of frame times may fall short of a whole second by a rounding error.
     timers.push_back({now + seconds - 1e-9, waiter.order, IdOf(waiter)});
     std::push_heap(timers.begin(), timers.end());
 }
@@ -158,7 +158,7 @@ void Scheduler::RunEndOfFrame() {
     RunTurn(endOfFrame);
 }
 
-/// Mostly they stand in that order already, with gaps where one has been stopped.
+/// Sorts waiters by their start, if needed: mostly they are in order, with null for those that were stopped.
 void Scheduler::SortByStart(std::vector<Waiter*>& due) {
     uint64_t last = 0;
     bool isSorted = true;
@@ -205,7 +205,7 @@ RoutineId Scheduler::Start(Component& owner, Routine routine) {
     promise.fire = [](Waiter& waiter) {
         Resume(static_cast<Routine::promise_type&>(static_cast<CoroutinePromise&>(waiter)));
     };
-    // Its memory must last as long as the routine: one that runs may have destroyed it.
+    // Keeps the owner's memory until the routine ends: the routine may destroy its owner.
     Pin(*(promise.owner = &owner));
     promise.nextOfOwner = owner.routines;
     if (owner.routines) owner.routines->previousOfOwner = &promise;
@@ -244,8 +244,7 @@ void Scheduler::Stop(RoutineId id) {
 }
 
 void Scheduler::StopAllOf(Component& owner) {
-    // The one that runs now stays linked until it waits; all others go at once. A freed routine may stop others in
-    // turn.
+    // The running routine stays linked until it waits; all others go at once. A freed routine may stop others in turn.
     for (auto* routine = owner.routines; routine;) {
         if (routine->isRunning) {
             routine->isStopped = true;
@@ -287,7 +286,8 @@ CallId Scheduler::CallLater(Component& owner, double seconds, double period, std
     return IdOf(delayed);
 }
 
-/// Counted from when it was due, or its period would grow by half a frame. What a long frame has missed is left out.
+/// Plans the next call, counted from when this one was due: otherwise the period would grow by half a frame on average.
+/// Of the calls that a long frame has missed, only one is made up for.
 void Scheduler::CallAgain(DelayedCall& call) {
     const double now = Clock::Get().GameSeconds();
     call.due = std::max(call.due + call.period, now);

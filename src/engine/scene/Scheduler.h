@@ -1,6 +1,5 @@
 #pragma once
-/// Runs frame routines and delayed calls, each in its moment of the frame and all in the order in which they were
-/// started.
+/// Runs routines and delayed calls when they are due, in the order in which they were started.
 
 #include <functional>
 #include <memory>
@@ -12,7 +11,7 @@ namespace harvale {
 
 class GameObject;
 
-/// Names a delayed call.
+/// Identifies a delayed call.
 using CallId = RoutineId;
 
 class Scheduler {
@@ -20,15 +19,17 @@ public:
     Scheduler();
     ~Scheduler();
 
-    /// Runs the routine up to its first wait, now. On an inactive object it logs a line and starts nothing.
+    /// Starts a routine, which runs up to its first wait at once. On an inactive object, logs a line and starts
+    /// nothing.
     RoutineId Start(Component& owner, Routine routine);
-    /// Ends it: its locals are freed at once, or, when it stops itself, as soon as it waits again.
+    /// Ends a routine. Its local variables are destroyed at once or, when the routine stops itself, as soon as it waits
+    /// again.
     void Stop(RoutineId id);
     void StopAllOf(Component& owner);
     bool IsRunning(RoutineId id) const;
 
-    /// Calls once after `seconds` of game time, then every `period` seconds when that is above 0. Goes on while the
-    /// object is hidden and ends with the component.
+    /// Calls `call` after `seconds` of game time, then every `period` seconds when that is above 0. Goes on while the
+    /// owner's object is hidden, and ends with the owner.
     CallId CallLater(Component& owner, double seconds, double period, std::function<void()> call);
     void CancelCall(CallId id);
     void CancelCallsOf(Component& owner);
@@ -58,7 +59,7 @@ private:
         Waiter* waiter = nullptr;
         uint32_t generation = 1;
     };
-    /// Two lists that take turns: while one runs, whoever waits again joins the other.
+    /// Two lists of waiters that take turns: while one list runs, those that wait again join the other.
     struct Turns {
         std::vector<Waiter*> lists[2];
         int next = 0;

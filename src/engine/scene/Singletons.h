@@ -3,8 +3,8 @@
 ///
 ///     class GameManager : public SingletonMono<GameManager> { ... };    GameManager::instance()->Move();
 ///
-/// A second instance that is created while one exists removes itself, which the log tells; its object stays. `exists()`
-/// asks without creating. Another base than `Component`, such as `Panel`, comes as the second type.
+/// A second instance that is created while one exists removes itself; its object stays. `exists()` looks for an
+/// instance without creating one. The second template argument is the base class, when that isn't `Component`.
 
 #include "engine/base/Log.h"
 #include "engine/scene/GameObject.h"
@@ -19,7 +19,7 @@ public:
     static bool exists() { return bool(slot); }
 
 protected:
-    /// In place of `OnCreate`: what the one instance does at its creation.
+    /// Called for the one instance when it is created. Override it in place of `OnCreate`.
     virtual void OnClaimed() {}
     virtual void OnRefused() {
         Log::Warning("{} removes its {}: there is one already", this->object().name(), T::StaticType().name);
@@ -39,7 +39,7 @@ protected:
     static inline Ref<T> slot;
 };
 
-/// Lives with its scene. None when the scene has no such component.
+/// Lives with its scene. `instance()` is none when the scene has no such component.
 template <class T, class Base = Component>
 class SingletonMono : public SingletonBase<T, Base> {
 public:
@@ -53,13 +53,13 @@ public:
     static Ref<T> instance() { return SingletonBase<T, Base>::slot; }
 
 protected:
-    /// A derived class that overrides it calls this first.
+    /// Classes that override this call it first.
     void OnClaimed() override { this->object().KeepAcrossScenes(); }
-    void OnRefused() override {}  // each scene brings another one
+    void OnRefused() override {}  // no warning: each scene file contains one
 };
 
-/// Lives with its scene, and is made when somebody asks for it: a bare object without any of its references set.
-/// Nothing is made while a scene goes away; then it reads as none.
+/// Lives with its scene. When there is no instance, `instance()` creates one on a new object, without any of its
+/// references set. While a scene is being cleared or the game ends, `instance()` creates nothing and may return none.
 template <class T, class Base = Component>
 class SingletonDestroy : public SingletonBase<T, Base> {
 public:
@@ -72,7 +72,7 @@ public:
     }
 };
 
-/// For what each farm has one of: that of the shown farm counts, which is the one that was switched on last.
+/// For components of which each farm has one: `instance()` is the one that was enabled last, that of the shown farm.
 template <class T, class Base = Component>
 class SingletonShown : public Base {
 public:

@@ -17,12 +17,12 @@ double Wrapped(double degrees) {
     return wrapped >= 360 ? 0 : wrapped;
 }
 
-/// A rotation kept in single precision gives 90.00001: cut what is only its rounding error.
+/// Rounds to 0.001 degrees: rotations in single precision give angles such as 90.00001.
 double Tidy(double degrees) {
     return Wrapped(std::round(degrees * 1000) / 1000);
 }
 
-/// Turned about z first, then x, then y.
+/// Angles in degrees, for turns about z first, then x, then y.
 glm::dvec3 ToEuler(const Quat& rotation) {
     const glm::dmat3 m = glm::mat3_cast(glm::dquat(rotation));
     const double sinX = -m[2][1];

@@ -1,5 +1,6 @@
 #pragma once
-/// Where an object stands: position, rotation and scale against its parent, and what follows from them in the world.
+/// Where an object stands: position, rotation and scale relative to its parent, and what follows from them in the
+/// world.
 
 #include "engine/base/Math.h"
 
@@ -34,7 +35,7 @@ public:
     Vec3 LossyScale() const;
 
     const Mat4& LocalToWorld() const;
-    /// Changes whenever the place in the world may have changed.
+    /// A number that changes whenever the place in the world may have changed.
     uint32_t Version() const {
         LocalToWorld();
         return version;
@@ -49,11 +50,11 @@ public:
     void SetForward(Vec3 direction);
     void LookAt(Vec3 worldPoint) { SetForward(worldPoint - Position()); }
     void Translate(Vec3 worldMovement) { SetPosition(Position() + worldMovement); }
-    /// Turns about an own axis, in degrees.
+    /// Turns the object about its own axes, in degrees.
     void Rotate(Vec3 degrees);
     void RotateAround(Vec3 worldPoint, Vec3 worldAxis, float degrees);
 
-    /// The place of this object changed, and with it that of everything below.
+    /// Marks the world matrices of this object and all below it as outdated.
     void MarkMoved();
 
 private:
@@ -79,7 +80,7 @@ Quat FromToRotation(Vec3 from, Vec3 to);
 Quat EulerRotation(Vec3 degrees);
 /// A share of the shortest turn between two rotations, limited to 0..1.
 Quat Slerp(Quat from, Quat to, float t);
-/// The same turn by at most so many degrees.
+/// Turns `from` towards `to`, by at most so many degrees.
 Quat RotateTowards(Quat from, Quat to, float maxDegrees);
 
 }  // namespace harvale

@@ -69,7 +69,8 @@ void World::Frame(double seconds) {
 
 void World::RunFixedSteps() {
     fixedTime += Clock::Get().FrameSeconds();
-    // After a long frame the game slows down instead of falling ever further behind.
+    // Limits the fixed steps of one frame: after a long frame the game slows down instead of falling ever further
+    // behind.
     fixedTime = std::min(fixedTime, 0.34);
     for (; fixedTime + 1e-9 >= Clock::fixedStep; fixedTime -= Clock::fixedStep) {
         fixedCalls.CallAll([](Component& component) { component.OnFixedStep(); });
@@ -85,7 +86,7 @@ void World::RunSecond() {
 }
 
 void World::RunStarts() {
-    // Starting may create more: those start in the same frame, after the others.
+    // `OnStart` may create components: those start in the same frame, after the others.
     for (size_t i = 0; i < waitingForStart.size(); ++i) {
         const Ref<Component> waiting = waitingForStart[i];
         if (!waiting) continue;
@@ -158,7 +159,7 @@ void World::List::Remove(Component& component) {
     ++gaps;
 }
 
-/// A few gaps are cheaper than to number thousands anew.
+/// Keeps the gaps while they are at most a quarter of the list: numbering thousands of components anew costs more.
 void World::List::CloseGaps() {
     if (gaps * 4 <= list.size()) return;
     std::erase(list, nullptr);
@@ -168,7 +169,7 @@ void World::List::CloseGaps() {
 
 template <class Call>
 void World::List::CallAll(Call call) {
-    // Whoever joins during the run has its first call in the next one.
+    // Components added in this loop are first called in the next one.
     const size_t count = list.size();
     for (size_t i = 0; i < count;) {
         Component* failed = nullptr;
@@ -186,7 +187,7 @@ void World::List::CallAll(Call call) {
 // --- Destruction -----------------------------------------------------------------------------------------------------
 
 void World::CarryOutDestruction() {
-    // What is destroyed by a destroy call goes in the same frame too.
+    // Objects that are destroyed in an `OnDestroy` go in the same frame, too.
     while (!doomedObjects.empty() || !doomedComponents.empty()) {
         const auto components = std::exchange(doomedComponents, {});
         for (const Ref<Component>& component : components) {
@@ -203,7 +204,7 @@ void World::Remove(GameObject& object) {
     const Ref<GameObject> self = object;
     object.isActiveSelf = false;
     object.UpdateActive(false);
-    if (!self) return;  // a disable call destroyed it at once
+    if (!self) return;  // an `OnDisable` has already destroyed it
     while (!object.children_.empty()) Remove(*object.children_.back());
     while (!object.components_.empty()) Remove(*object.components_.back());
     object.Detach();

@@ -12,10 +12,10 @@
 
 namespace harvale {
 
-/// The moments of a frame, in order. Systems plug into them: input, physics, the network, animators, layout, drawing.
+/// The phases of a frame, in order. Systems are added to them: input, physics, the network, animators, layout, drawing.
 enum class Moment { Input, Physics, Replies, Animators, Layout, Drawing, AfterDrawing };
 
-/// A scene load that runs in the background. Copies name the same load.
+/// A scene load that runs in the background. Copies refer to the same load.
 class SceneLoad {
 public:
     /// 0 to 0.9 while it loads, 0.9 as long as it is held, 1 once the scene is there.
@@ -35,8 +35,8 @@ private:
     std::shared_ptr<State> state;
 };
 
-/// Components of one class that are on. They may come and go while somebody goes through them: whoever comes is left
-/// out.
+/// Enabled components of one class on active objects. A loop over them may switch components on and off, and leaves out
+/// new ones.
 template <class T>
 class Listed {
 public:
@@ -62,7 +62,7 @@ public:
     };
     Iterator begin() const { return {*this, 0}; }
     std::default_sentinel_t end() const { return {}; }
-    /// The one that was switched on last; null when there is none.
+    /// The component that was switched on last; null when there is none.
     T* Last() const {
         T* last = nullptr;
         for (T* each : *this) last = each;
@@ -79,14 +79,14 @@ public:
     World();
     ~World();
     World(const World&) = delete;
-    /// The running one. A test makes one world after another.
+    /// The running world. Tests make one world after another.
     static World& Get();
     static bool Exists();
 
-    /// Systems of one moment run in the order in which they were added.
+    /// Adds a system to a phase of the frame. Systems of one phase run in the order in which they were added.
     void AddSystem(Moment moment, std::function<void()> system);
 
-    /// One frame of this length, in the order that `docs/architecture.md` gives.
+    /// Runs one frame of this length, in the order that `docs/architecture.md` gives.
     void Frame(double seconds);
 
     /// Names of the scenes by their build index; the loader finds `scenes/NAME.json`.
@@ -97,7 +97,7 @@ public:
     void LoadScene(int index);
     SceneLoad LoadSceneInBackground(const std::string& name);
     SceneLoad LoadSceneInBackground(int index);
-    /// Another one is about to take its place.
+    /// True when another scene is about to replace the present one.
     bool IsSceneOver() const;
     const std::string& ActiveScene() const { return activeScene; }
     int ActiveSceneIndex() const;
@@ -115,25 +115,26 @@ public:
         return found;
     }
     Ref<GameObject> FindObject(std::string_view path) const;
-    /// Those that are on, in the order in which they were switched on, of a class that says `using ListedAs = T;`, and
-    /// of all that derive from it.
+    /// Enabled components of the class T or one derived from it, in the order in which they were switched on. T must
+    /// declare `using ListedAs = T;`.
     template <class T>
     static Listed<T> On() {
         static_assert(std::is_same_v<T, typename T::ListedAs>);
         return Listed<T>(Get().ListOf(T::StaticType()).list);
     }
 
-    /// The player leaves the app or comes back; the player quits.
+    /// Call `Pause` when the player leaves the app or comes back, and `Quit` when the game ends.
     void Pause(bool isPaused);
     void Quit();
     bool IsQuitting() const { return isQuitting; }
-    /// While a scene goes away nothing may create single instances on demand.
+    /// True while a scene is being cleared: singletons must not be created on demand then.
     bool IsClearing() const { return isClearing; }
 
 private:
     friend class GameObject;
     friend class Component;
-    /// Components in the order in which they came. Who leaves is a gap until some frame begins.
+    /// Components in the order of their arrival. Removed ones leave gaps, which are closed at the start of a frame when
+    /// there are many.
     struct List {
         int32_t Component::*place;
         std::vector<Component*> list;
@@ -164,7 +165,7 @@ private:
     std::vector<GameObject*> roots;
     List frameCalls{&Component::framePlace}, fixedCalls{&Component::fixedPlace};
     List secondCalls{&Component::secondPlace}, lateCalls{&Component::latePlace};
-    std::deque<List> lists;  // by `ComponentType::listed`
+    std::deque<List> lists;  // indexed by `ComponentType::listed`
     std::vector<Ref<Component>> waitingForStart;
     std::vector<Ref<GameObject>> doomedObjects;
     std::vector<Ref<Component>> doomedComponents;
@@ -172,7 +173,7 @@ private:
     std::vector<std::string> sceneNames;
     std::string activeScene;
     double fixedTime = 0;
-    double nextSecond = 0;  // in real time
+    double nextSecond = 0;  // when `OnSecond` is due, in real time
     bool isClearing = false;
     bool isQuitting = false;
 };

@@ -45,7 +45,7 @@ void SettingsStore::Load(File& file) {
         Log::Error("The settings in {} cannot be read or renamed. New ones will not be saved.", file.path);
 }
 
-/// Another game may have written the file since it was read: what this one has not touched stays as it stands there.
+/// The values of the file as it is now, with this game's changes: another game may have written it since it was read.
 SettingsStore::Values SettingsStore::Merged(const File& file) {
     std::error_code unreachable;
     const bool isThere = std::filesystem::exists(file.path, unreachable);
@@ -71,7 +71,7 @@ bool SettingsStore::Save(File& file) {
     return true;
 }
 
-/// Secrets go first: a value on its way from the plain file to the other is at no moment in neither.
+/// Saves secrets first: a secret that moves there from the plain file must never be missing from both.
 bool SettingsStore::Save() {
     return Save(secrets) && Save(plain);
 }
@@ -80,7 +80,8 @@ void SettingsStore::MarkSecret(const std::string& key) {
     secretKeys.insert(key);
     const auto exposed = plain.values.find(key);
     if (exposed == plain.values.end()) return;
-    // A crash on its way may have left it in both files: the secret one is newer, and stays.
+    // `insert` keeps a value that is in the secret file already: after a crash the key may be in both files, and the
+    // secret one is newer.
     secrets.values.insert(plain.values.extract(exposed));
     secrets.changed.emplace(key);
     plain.changed.emplace(key);

@@ -18,9 +18,9 @@ namespace harvale {
 
 class SettingsStore {
 public:
-    /// Reads the folder's files, and creates the folder when it is missing. A file that cannot be understood is kept
-    /// under another name, which a line in the log tells, and the store begins empty. Values of secret keys stand in a
-    /// file that only its owner can read; one that still stands in the plain one moves there.
+    /// Reads the folder's files, and creates the folder when it is missing. A damaged file is renamed, with a line in
+    /// the log, and the store begins without its values. Secret keys have a file that only its owner can read; values
+    /// that are still in the plain file move there.
     SettingsStore(const std::string& folder, const std::vector<std::string>& secretKeys);
     /// Saves what has changed.
     ~SettingsStore();
@@ -36,7 +36,7 @@ public:
     void SetDecimal(std::string_view key, float value);
     void SetText(std::string_view key, std::string_view value);
 
-    /// A value of whatever kind it has; null when there is none, and writing null deletes.
+    /// A value of any kind; null when the key isn't set. Writing null deletes the key.
     const JsonValue& Read(std::string_view key) const;
     void Write(std::string_view key, JsonValue value);
 
@@ -44,8 +44,9 @@ public:
     void Delete(std::string_view key);
     void DeleteAll();
 
-    /// Writes what has changed into the files as they stand by then: another game may use the same folder. False, with
-    /// a line in the log, when that failed: the old files then stand as they were, and the next call tries again.
+    /// Writes the changed values into the files, and keeps the others as they are on the disk: another game may use the
+    /// same folder. False, with a line in the log, when a file couldn't be written: it is then unchanged, and the next
+    /// call tries again.
     bool Save();
 
 private:
@@ -54,8 +55,8 @@ private:
         std::string path;
         bool isSecret;
         Values values;
-        std::set<std::string, std::less<>> changed;  ///< keys that were set or deleted since it was written
-        bool mayBeWritten = true;                    ///< false while an unreadable file stands in its place
+        std::set<std::string, std::less<>> changed;  ///< keys that were set or deleted since the file was written
+        bool mayBeWritten = true;                    ///< false when a damaged file couldn't be renamed
     };
 
     void MarkSecret(const std::string& key);

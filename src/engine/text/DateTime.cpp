@@ -25,7 +25,7 @@ std::chrono::year_month_day DateOf(int64_t microseconds) {
     return std::chrono::sys_days(std::chrono::days(microseconds / day - daysTo1970));
 }
 
-/// A date and time as it is read, before it is known to stand in the calendar.
+/// A date and time as read from a text, not yet checked against the calendar.
 struct Fields {
     int year = 0, month = 0, day = 0, hour = 0, minute = 0, second = 0, microsecond = 0;
     int zoneMinutes = 0;
@@ -48,7 +48,7 @@ bool IsLetter(char c) {
     return (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z');
 }
 
-/// The place of a name or of its first three letters in a list, from 1; 0 when it is not there.
+/// Finds a name, or its first three letters, in a list: 1 for the first entry, 0 when it isn't there.
 template <size_t count>
 int PlaceOf(std::string_view word, const std::array<std::string_view, count>& names) {
     for (size_t i = 0; i < count; ++i) {
@@ -57,7 +57,7 @@ int PlaceOf(std::string_view word, const std::array<std::string_view, count>& na
     return 0;
 }
 
-/// Walks over a date text of unknown form, piece by piece.
+/// Reads a date in any of the usual formats, piece by piece.
 class LenientReader {
 public:
     explicit LenientReader(std::string_view text) : rest(Trim(text)) {}
@@ -101,7 +101,7 @@ private:
         return ReadFraction();
     }
 
-    /// ":20" or "20"
+    /// Reads a part such as ":20" or "20" into `part`.
     bool TakePart(int& part) {
         if (rest.starts_with(':')) rest.remove_prefix(1);
         if (CountDigits() == 0 || CountDigits() > 2) return false;
@@ -146,7 +146,8 @@ private:
         return PlaceOf(word, weekdays) > 0 || (hasTime && isZone) || (word == "T" && numberCount == 3 && !hasTime);
     }
 
-    /// Year first (2024-05-01), else month first (5/1/2024); a named month leaves day and year.
+    /// Sorts the numbers into year, month and day: year first (2024-05-01), else month first (5/1/2024). When the month
+    /// is named, only day and year are left.
     bool SortDate() {
         if (fields.month > 0) {
             if (numberCount != 2) return false;
@@ -162,7 +163,7 @@ private:
         return true;
     }
 
-    /// Two digits mean the years 1930 to 2029.
+    /// Years with two digits are 1930 to 2029.
     int FullYear(size_t index) const {
         const int year = numbers[index];
         if (yearIndex == int(index)) return year;
@@ -188,7 +189,7 @@ private:
     Fields fields;
     std::array<int, 3> numbers{};
     size_t numberCount = 0;
-    int yearIndex = -1;  ///< the number that three or four digits show to be the year
+    int yearIndex = -1;  ///< index of the number with three or four digits, which must be the year
     bool hasTime = false;
     int halfOfDay = 0;  ///< 1 before noon, 2 after
 };
@@ -203,13 +204,14 @@ void AppendName(std::string& text, std::string_view name, size_t letters) {
     text += letters == 3 ? name.substr(0, 3) : name;
 }
 
-/// The fraction without the zeros at its end; a whole second drops the point before it too.
+/// The first digits of a second's fraction.
 std::string Fraction(int64_t microseconds, size_t digits) {
     std::string fraction;
     AppendNumber(fraction, int(microseconds), 6);
     return fraction.substr(0, digits);
 }
 
+/// Appends the fraction without the zeros at its end. For a whole second, also removes the point before it.
 void AppendFraction(std::string& text, int64_t microseconds, size_t digits) {
     std::string fraction = Fraction(microseconds, digits);
     fraction.resize(fraction.find_last_not_of('0') + 1);

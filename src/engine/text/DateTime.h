@@ -32,7 +32,7 @@ constexpr std::string_view iso8601 = "yyyy-MM-ddTHH:mm:ss.FFFFFF";  ///< 2024-05
 
 class DateTime {
 public:
-    /// The first moment of year 1: what an unreadable text gives.
+    /// The first moment of year 1, which also stands for an unreadable date.
     constexpr DateTime() = default;
     /// Numbers outside the calendar (a 31 April) are a mistake of the caller and give the earliest date.
     DateTime(int year, int month, int day, int hour = 0, int minute = 0, int second = 0);
@@ -56,11 +56,11 @@ public:
     int64_t UnixMilliseconds() const;
     int64_t UnixSeconds() const;
 
-    /// By a pattern of d, dd, ddd, dddd, M to MMMM, y, yy, yyyy, H, HH, h, hh, m, mm, s, ss, tt, f (a digit of the
-    /// fraction) and F (the same, when it has one); all else stands for itself.
+    /// Writes the date by a pattern of d, dd, ddd, dddd, M to MMMM, y, yy, yyyy, H, HH, h, hh, m, mm, s, ss, tt, f (a
+    /// digit of the fraction) and F (the same, without zeros at the end). Other letters and signs are copied.
     std::string Text(std::string_view pattern = date_form::general) const;
 
-    /// Sums stop at the years 1 and 9999.
+    /// Dates before year 1 or after 9999 become the first or last possible one.
     DateTime AddSeconds(double seconds) const;
     DateTime AddMinutes(double minutes) const { return AddSeconds(minutes * 60); }
     DateTime AddHours(double hours) const { return AddSeconds(hours * 3600); }

@@ -13,8 +13,8 @@ class Decimal {
 public:
     Decimal() = default;
     Decimal(std::integral auto value) : units(value) {}
-    /// As the number's plain text reads: 7 digits of a float, 15 of a double. What is no number, or is too large for
-    /// `maxDigits`, gives 0.
+    /// Takes the digits that the number's plain text shows: 7 of a float, 15 of a double. NaN, infinity and numbers
+    /// with more than `maxDigits` digits give 0.
     explicit Decimal(float value);
     explicit Decimal(double value);
     /// None for a text that is no plain number ("1e5", "1,5", "-") or has more than `maxDigits` digits.
@@ -24,10 +24,10 @@ public:
     std::string Text() const;
     double ToDouble() const;
 
-    /// The places of both add up. A product beyond `maxDigits` digits loses its last places, halves to even; one that
-    /// is still too large stays at the largest number.
+    /// The product has the decimal places of both factors together. Beyond `maxDigits` digits it loses its last places,
+    /// with halves rounded to even; a product that is still too large becomes the largest number.
     Decimal operator*(Decimal other) const;
-    /// With the places of the longer one, as far as they fit.
+    /// The sum has the decimal places of the number with more of them, as far as they fit.
     Decimal operator+(Decimal other) const;
     Decimal operator-(Decimal other) const;
     bool IsBelow(Decimal other) const { return (*this - other).units < 0; }
@@ -43,7 +43,7 @@ private:
     int places = 0;
 };
 
-/// 2.50 reads 2.5. Of what has more than 15 digits the last ones are missing.
+/// Writes 2.50 as 2.5, rounded to 15 significant digits.
 std::string NumberText(Decimal value);
 
 }  // namespace harvale

@@ -1,5 +1,5 @@
 #pragma once
-/// Dates as the device's own clock shows them, for players to read. All rules go on counting in GMT.
+/// Converts dates from GMT to the device's time zone, for display only: the game's rules count in GMT.
 
 #include "engine/text/DateTime.h"
 

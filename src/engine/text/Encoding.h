@@ -7,9 +7,9 @@
 
 namespace harvale {
 
-/// For one value of a path, a query or a form: all but letters, digits and "-_.~" becomes "%20" and the like.
+/// Encodes one value of a path, a query or a form: all but letters, digits and "-_.~" becomes "%20" and the like.
 std::string PercentEncode(std::string_view text);
-/// The reverse. A "%" that no two hexadecimal digits follow stays as it is.
+/// Reverses `PercentEncode`. A "%" that no two hexadecimal digits follow stays as it is.
 std::string PercentDecode(std::string_view text);
 
 /// Standard Base64 with "=" padding.

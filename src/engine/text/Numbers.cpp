@@ -29,7 +29,7 @@ std::string GeneralText(double value, int digits) {
 struct Digits {
     char digit[16];
     int count = 15;
-    int beforePoint;  ///< negative: that many zeros follow the point
+    int beforePoint;  ///< digits before the point; below 0: zeros that follow the point
 
     explicit Digits(double magnitude) {
         char text[32];
@@ -74,9 +74,9 @@ struct Digits {
 };
 
 struct NumberPattern {
-    int wholeDigits = 0;   ///< shown at least
-    int neededPlaces = 0;  ///< shown always
-    int places = 0;        ///< shown at most
+    int wholeDigits = 0;   ///< fewest digits before the point
+    int neededPlaces = 0;  ///< decimal places that are always shown
+    int places = 0;        ///< most decimal places
     bool isGrouped = false;
 };
 

@@ -10,20 +10,20 @@
 
 namespace harvale {
 
-/// The plain form: no grouping, no needless zeros, an exponent for very large and small values.
-/// 32-bit numbers show 7 digits (1.234568E+07, 1E-05), 64-bit ones 15.
+/// Writes a number without grouping and needless zeros, and with an exponent when it is very large or small. 32-bit
+/// numbers show 7 digits (1.234568E+07, 1E-05), 64-bit ones 15.
 std::string NumberText(float value);
 std::string NumberText(double value);
 std::string NumberText(std::integral auto value) {
     return std::to_string(value);
 }
 
-/// The same digits without an exponent, for amounts that people read: 0.00001 stays 0.00001.
+/// Like `NumberText`, but without an exponent, for amounts that people read: 0.00001 stays 0.00001.
 std::string PlainNumberText(double value);
 
 /// Writes by a pattern, halves away from zero: "0.##" gives 12.35 for 12.345, "0.00" 1.20, "00" 07, "N2" 1,234.50.
-/// `0` is a digit that always shows, `#` one that shows when it is needed, `,` groups thousands. The pattern may stand
-/// in its braces: "{0:0.##}".
+/// `0` is a digit that always shows, `#` one that shows when it is needed, and `,` groups thousands. The pattern may
+/// stand in braces: "{0:0.##}".
 std::string FormatNumber(double value, std::string_view pattern);
 
 /// Rounds amounts: 0.125 gives 0.12 and 0.375 gives 0.38 with two places.

@@ -7,7 +7,8 @@ namespace {
 
 constexpr char32_t unreadable = 0xFFFD;
 
-/// Capital letters from first to last, each `step` after the one before, with their small letters `toSmall` further on.
+/// Capital letters: every `step`th code from `first` to `last`. Each small letter comes `toSmall` codes after its
+/// capital.
 struct Alphabet {
     char32_t first, last;
     int toSmall, step;
@@ -51,7 +52,7 @@ bool IsInside(char c) {
     return (c & 0xC0) == 0x80;
 }
 
-/// Bytes of the character that begins with this one; 0 when none does.
+/// Length in bytes of the character that begins with this byte; 0 when none can begin with it.
 int LengthFrom(unsigned char first) {
     if (first < 0x80) return 1;
     if (first < 0xC2) return 0;

@@ -1,5 +1,5 @@
 #pragma once
-/// A map by name that takes any kind of text as its key, without making a copy of it.
+/// A map with texts as keys. A look-up takes any kind of text, without copying it.
 
 #include <string>
 #include <string_view>

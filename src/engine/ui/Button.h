@@ -17,12 +17,12 @@ public:
     std::vector<BoundCall> calls;  ///< bound by the scene file; called first
     std::string sound = "pop";
 
-    /// As if tapped, whether or not the button is shown or usable.
+    /// Calls the handlers of a tap, even when the button is hidden or disabled.
     void Press();
-    /// The first label below it; none when it has none.
+    /// The button's label: the first text on it; none when there is none.
     Ref<Text> Caption() const { return object().GetComponentInChildren<Text>(true); }
     void SetCaption(const std::string& text);
-    /// Taps are ignored, and where that lasts, a spinner takes the place of the label. The width stays.
+    /// Ignores taps while busy. After 0.2 s a spinner replaces the label; the width stays.
     void SetBusy(bool busy);
     bool IsBusy() const { return busy; }
 

@@ -55,7 +55,7 @@ const Canvas& Canvas::Root() const {
 float Canvas::ScaleFor(Vec2 pixels) const {
     const Vec2 scale = pixels / reference;
     if (match < 0) return std::min(scale.x, scale.y);
-    // Between the two in the sense of ratios: half way from 0.5 to 2 is 1.
+    // Interpolates logarithmically: half way from 0.5 to 2 is 1.
     return std::exp2(Lerp(std::log2(scale.x), std::log2(scale.y), match));
 }
 
@@ -90,7 +90,7 @@ void Canvas::Fit() {
 
 Mat4 Canvas::View() const {
     if (Root().mode == Mode::World) return Screen::WorldToClip();
-    // Flat: a card that turns over reaches far before and behind the screen, where it would be cut off.
+    // Scales z to 0: a card that flips would be clipped by the near and far planes.
     return glm::scale(glm::inverse(Screen::ClipToPixels()), Vec3(1, 1, 0));
 }
 
@@ -113,10 +113,10 @@ std::optional<Vec2> Canvas::PointOn(const RectTransform& element, Vec2 pixels) {
     const Mat4& place = element.transform().LocalToWorld();
     const bool isInWorld = canvas && canvas->Root().mode == Mode::World;
     const Mat4 toPixels = isInWorld ? Screen::ClipToPixels() * Screen::WorldToClip() * place : place;
-    // The element is flat: its x and y lead to one pixel, so the way back needs no depth.
+    // The element is flat (z = 0): a 3 x 3 matrix maps it to pixels, its inverse back.
     const auto column = [&](int i) { return Vec3(toPixels[i].x, toPixels[i].y, toPixels[i].w); };
     const glm::mat3 flat(column(0), column(1), column(3));
-    constexpr float edgeOn = 1e-6F;  // nobody sees it
+    constexpr float edgeOn = 1e-6F;  // below this, the element is seen edge-on
     if (std::abs(glm::determinant(flat)) < edgeOn) return std::nullopt;
     const Vec3 back = glm::inverse(flat) * Vec3(pixels, 1);
     if (back.z <= 0) return std::nullopt;
@@ -155,7 +155,7 @@ void CanvasGroup::OnEnable() {
 }
 
 void CanvasGroup::OnDisable() {
-    if (comesFor == 0 && arrivesAt == Clock::Get().RealSeconds()) return;  // it was never seen
+    if (comesFor == 0 && arrivesAt == Clock::Get().RealSeconds()) return;  // activated in this frame: no fade-out
     goneAt = Clock::Get().RealSeconds() + lingersFor * Arrived();
     lastGoneAt = std::max(*lastGoneAt, goneAt);
 }

@@ -1,8 +1,8 @@
 #pragma once
 /// The surface that interface elements are drawn on and tapped through.
 ///
-/// On a screen canvas a place in the world is a pixel of the window, counted from the lower left corner; sizes and
-/// anchors are in canvas units.
+/// On a screen canvas, world coordinates are pixels from the window's lower left corner; sizes and anchors are in
+/// canvas units.
 
 #include <optional>
 #include <vector>
@@ -11,10 +11,10 @@
 
 namespace harvale {
 
-/// Elements below a canvas are laid out in its units: 1920 x 1080 fit into the window whatever its size. A canvas below
-/// another one lifts its element above the rest when it overrides the order; such an element needs a `Raycaster` of its
-/// own to stay tappable. A top canvas that code adds to an object takes the window's size at once: give one in the
-/// world its own size after its mode.
+/// Elements below a canvas are laid out in canvas units. By default, 1920 x 1080 of them fit into any window. A nested
+/// canvas that overrides the order is sorted by its own `order`; it needs a `Raycaster` of its own to stay tappable. A
+/// root canvas that code adds takes the window's size at once. For a canvas in the world, set the mode first, then the
+/// size.
 class Canvas : public Component {
     HARVALE_COMPONENT(Canvas)
 public:
@@ -23,11 +23,12 @@ public:
 
     enum class Mode { Screen, Camera, World };
     Mode mode = Mode::Screen;
-    int order = 0;  ///< higher ones are in front
+    int order = 0;  ///< canvases with a higher order are in front
     bool overridesOrder = false;
-    /// 0: as wide as the reference, 1: as high, 0.5: between. Below 0: whichever keeps all 1920 x 1080 visible.
+    /// Size of a canvas unit. 0: the window is 1920 units wide, 1: it is 1080 units high, 0.5: between the two. Below
+    /// 0: the smaller unit of the two, so that 1920 x 1080 units always fit.
     float match = -1;
-    /// Bits of the extra texture coordinates that lifted rich text asks for; kept for whoever reads them back.
+    /// Bits for extra texture coordinates, which `LiftElement` sets. Drawing ignores them.
     int extraChannels = 0;
 
     bool IsRoot() const { return this == &Root(); }
@@ -35,17 +36,17 @@ public:
     const Canvas& Root() const;
     /// Pixels of the window per canvas unit. For canvases in the world 1.
     float Scale() const;
-    /// The safe part of the screen in canvas units, against the lower left corner.
+    /// The part of the screen that no camera hole or rounded corner covers, in canvas units from the lower left corner.
     Rect SafeArea() const;
 
-    /// A point of the window, in pixels, on this canvas in the world.
+    /// World coordinates of the point on this canvas that is seen at a pixel of the window.
     Vec3 ScreenToWorld(Vec2 pixels) const;
     Vec2 WorldToScreen(Vec3 point) const;
-    /// From the world to clip space, as this canvas is seen.
+    /// Matrix from world coordinates to clip space with which this canvas is drawn.
     Mat4 View() const;
 
-    /// A point of the window against the element's lower left corner, in canvas units. None when it lies behind the
-    /// camera.
+    /// Converts a point of the window into canvas units from the element's lower left corner. None when that point lies
+    /// behind the camera, or the element is seen edge-on.
     static std::optional<Vec2> PointOn(const RectTransform& element, Vec2 pixels);
 
     /// Canvases that are drawn on their own, the rear one first: those in the world, then those of the camera, then
@@ -65,7 +66,7 @@ private:
 
     Vec2 fittedSize{0};
     float fittedMatch = 0;
-    int layerMode = 0;  // filled by Layers for the moment of sorting
+    int layerMode = 0;  // sort key, set by `Layers`
     float layerDistance = 0;
 };
 HARVALE_ENUM(Canvas::Mode, Screen, Camera, World)
@@ -77,7 +78,7 @@ public:
     static constexpr Role role = Role::Raycaster;
 };
 
-/// Fades everything below it together, and can take it out of reach.
+/// Fades everything below it together. Can also disable the controls there, or let taps pass through.
 class CanvasGroup : public Component {
     HARVALE_COMPONENT(CanvasGroup)
 public:
@@ -85,14 +86,14 @@ public:
     float alpha = 1;  ///< values outside 0..1 count as the nearest of them
     bool interactable = true;
     bool takesTaps = true;
-    bool isLeaving = false;  ///< looks as before, but its controls do nothing any more
-    /// Seconds for which it fades in once its object is switched on, and is still seen to fade once that is switched
-    /// off, though nothing can be pressed there any more.
+    bool isLeaving = false;  ///< set while closing: looks as before, but its controls do nothing
+    /// Seconds to fade in after its object is activated, and to fade out after it is deactivated. While it fades out,
+    /// it takes no presses.
     float comesFor = 0, lingersFor = 0;
 
-    /// On its way between seen and unseen. Some rest half transparent, as their scene file says.
+    /// Compares with the alpha of the scene file: some groups rest half transparent.
     bool IsFading() const { return alpha != alphaAtRest || Arrived() < 1; }
-    /// How much of it is seen by now, 0 to 1, while its object is on or off.
+    /// Opacity during the fade-in, 0 to 1, and during the fade-out, 1 to 0.
     float Arrived() const;
     float Remains() const;
     static bool IsAnyLingering();
@@ -111,9 +112,9 @@ private:
 class SafeAreaFitter : public Component {
     HARVALE_COMPONENT(SafeAreaFitter)
 public:
-    bool left = true, right = true, top = true, bottom = true;  ///< edges at which the area counts
-    Vec4 margin{0};                                             ///< left, bottom, right, top: kept free inside the area
-    float widest = 0;                                           ///< above 0 it stays in the middle of wider screens
+    bool left = true, right = true, top = true, bottom = true;  ///< edges kept in the safe area; others ignore it
+    Vec4 margin{0};                                             ///< free space at the left, bottom, right and top
+    float widest = 0;                                           ///< largest width, centred on wider screens; 0: any
 
 protected:
     void OnEnable() override { OnFrame(); }

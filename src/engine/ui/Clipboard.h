@@ -1,5 +1,6 @@
 #pragma once
-/// The text that the player copied, here or in another program. The window connects it with the system's.
+/// The text that the player copied, in the game or in another program. The game's window connects it to the system's
+/// clipboard.
 
 #include <functional>
 #include <string>
@@ -12,7 +13,7 @@ struct Clipboard {
 
     static std::string Read();
     static void Write(const std::string& text);
-    /// Without one, texts stay inside the game.
+    /// Connects the system's clipboard. Without one, copied texts stay inside the game.
     static void Connect(Clipboard system);
 };
 

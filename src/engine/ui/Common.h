@@ -1,6 +1,6 @@
 #pragma once
-/// What nearly every file above the interface uses, in place of `engine/base/Common.h`. Include what you use all the
-/// same.
+/// Precompiled header of folders that use the interface, in place of `engine/base/Common.h`. Files still include what
+/// they use.
 
 #include "engine/base/Common.h"
 #include "engine/scene/World.h"

@@ -1,12 +1,12 @@
 #pragma once
-/// Makes the interface toolkit known to scene files and part of a game's frame.
+/// Registers the interface's components for scene files, and adds its systems to the frame.
 
 namespace harvale {
 
 class World;
 
 void RegisterUiComponents();
-/// Adds pointer, keyboard and layout to their moments of the frame. Whoever owns the graphics device adds
+/// Adds the systems for pointer, keyboard and layout. Drawing is not among them: `Program` does it with
 /// `InterfaceDrawing`.
 void AddUiSystems(World& world);
 

@@ -13,7 +13,7 @@ namespace {
 
 constexpr float secondsDown = 0.06F, secondsUp = 0.12F;
 
-/// What a finger could tap: a popup keeps the keyboard from what it covers.
+/// Whether a tap would reach the control: keys don't act on controls behind a popup.
 bool IsWithinReach(const Control& control) {
     return control.CanBeUsed() && Pointer::Reaches(control.object());
 }
@@ -60,7 +60,7 @@ bool Control::BelongsToInnerControl(const GameObject& part) const {
     return part.IsBelow(object()) && part.parent()->GetComponentInParent<Control>() != this;
 }
 
-/// Its last tap may have hidden it while its face was down.
+/// Resets the pressed look: the control may have been hidden while it was pressed.
 void Control::OnEnable() {
     if (const Ref<Image> box = object().GetComponent<Image>()) box->Blend("pressed", 0);
     ShowState();
@@ -127,7 +127,7 @@ void Control::PlaceFace(const BoxStyle& box) {
     if (place->OffsetMax() != upper) place->SetOffsetMax(upper);
 }
 
-/// Controls that stand on the face have faces of their own.
+/// Colours everything on a face except other controls, which colour their own faces.
 void Control::ColorFace(const GameObject& object, Color color) {
     ElementRoles::ForEachGraphic(object, [&](Graphic& graphic) { graphic.SetSurfaceColor(color); });
     for (const GameObject* child : object.children()) {
@@ -141,7 +141,7 @@ void Control::FocusOn(Ref<Control> next) {
     if (focused == next) return;
     const Ref<Control> last = std::exchange(focused, next);
     if (last) last->OnFocusLost();
-    // Its handlers may have moved the focus again.
+    // `OnFocusLost` may have moved the focus again.
     if (next && focused == next) next->OnFocus();
 }
 

@@ -10,31 +10,31 @@
 
 namespace harvale {
 
-/// What all controls share: they can be switched off, and show their state.
+/// Base of all controls: they can be disabled, and show their state.
 ///
-/// The image on the control's own object is its box: it is shown in the state's look, and what stands on its `face`
-/// moves along when that sinks.
+/// The image on the control's own object is its box, which shows the state. When the box sinks under a press, `face`
+/// and its children move along.
 class Control : public PointerTarget {
     HARVALE_COMPONENT(Control)
 public:
     bool isInteractable() const { return interactable; }
     void SetInteractable(bool interactable);
-    /// Interactable itself and in every group above it.
+    /// True when neither the control nor a group above it is disabled, and its panel isn't closing.
     bool CanBeUsed() const;
     bool TakesPresses() const override { return IsActiveAndEnabled(); }
 
     enum class State { Normal, Pressed, Focused, Disabled };
     State state() const { return state_; }
 
-    /// The control that the keyboard speaks to; none when there is none.
+    /// The control that has the keyboard focus, if any.
     static Ref<Control> Focused() { return focused; }
-    /// Hands the keyboard over. The one that had it is told first; an input field then ends its edit.
+    /// Moves the keyboard focus. First takes it from the control that had it: an input field ends its edit.
     static void FocusOn(Ref<Control> next);
-    /// Gives the keys of this frame to the control that has the focus; Tab goes on to the next one. A system of the
-    /// world's input moment.
+    /// Sends this frame's keys to the focused control; Tab moves the focus to the next one. Runs as a system in
+    /// `Moment::Input`.
     static void ReadKeys();
 
-    /// Plays the sound of a control that the player tapped.
+    /// Sets what plays the sounds of tapped controls.
     static void SetSoundPlayer(std::function<void(const std::string& sound)> player);
 
 protected:
@@ -47,14 +47,15 @@ protected:
     virtual void OnStateChanged() {}
     virtual void OnFocus() { isFocused = true; }
     virtual void OnFocusLost() { isFocused = false; }
-    /// Enter and Space tap what has the focus.
+    /// Handles a key while the control has the focus. Enter and Space tap it.
     virtual void OnKey(const Input::KeyEvent& key);
-    /// The look of the box when nothing happens to it: "" or "chosen"...
+    /// State of the box's style while the control is enabled, such as "chosen"; "" for the plain look.
     virtual std::string_view RestingLook() const { return ""; }
-    /// Shows what changed at once instead of in the next frame.
+    /// Updates the look at once, not only in the next frame.
     void ShowState();
     static void PlaySound(const std::string& sound);
-    /// Forgets a part that was found by its name but belongs to another control inside this one.
+    /// Clears the reference when the part belongs to another control inside this one: parts are found by their names,
+    /// which may repeat.
     template <class T>
     void KeepOwn(Ref<T>& part) const {
         if (part && BelongsToInnerControl(ObjectOf(*part))) part = nullptr;

@@ -93,7 +93,7 @@ Ref<GameObject> Dropdown::AddRow(int index) {
     return row;
 }
 
-/// Below the control, or above it where there is more room. One that is longer than its room scrolls.
+/// Places the list below the control if it fits there, else on the side with more room, where it may scroll.
 void Dropdown::PlaceList(const ScrollView& view) {
     const Ref<Canvas> canvas = object().GetComponentInParent<Canvas>();
     if (!canvas) return;
@@ -115,7 +115,7 @@ void Dropdown::Collapse() {
     if (!IsExpanded()) return;
     for (GameObject* row : item->parent()->children()) {
         if (row == item.Get()) continue;
-        row->SetActive(false);  // the list may unfold again in this frame
+        row->SetActive(false);  // else it would show again if the list unfolds in this frame
         GameObject::Destroy(Ref<GameObject>(row));
     }
     list->SetActive(false);

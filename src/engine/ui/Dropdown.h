@@ -10,14 +10,15 @@ namespace harvale {
 
 class ScrollView;
 
-/// One of several texts. The options unfold as a list below the control, or above where the screen ends.
+/// Lets the player choose one of several texts. The options unfold as a list below the control, or above it near the
+/// lower edge of the screen.
 class Dropdown : public Control {
     HARVALE_COMPONENT(Dropdown)
 public:
     Event<int> onChanged;
 
     const std::vector<std::string>& options() const { return options_; }
-    /// Chooses the first one, without an event.
+    /// Replaces the options and chooses the first one, without an event.
     void SetOptions(std::vector<std::string> options);
     void AddOption(std::string option);
     int Value() const { return value; }

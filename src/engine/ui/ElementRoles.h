@@ -1,5 +1,5 @@
 #pragma once
-/// What the components of one object mean for those below it, found in one look.
+/// An object's components that matter for drawing and taps, found in one pass.
 
 #include "engine/scene/GameObject.h"
 #include "engine/ui/Canvas.h"
@@ -44,12 +44,11 @@ struct ElementRoles {
     }
 };
 
-/// What a canvas that is drawn on its own still takes from the groups above it.
+/// The settings of all canvas groups on and above an object, combined.
 struct GroupsAbove {
     float alpha = 1;
     bool isFading = false, interactable = true, takesTaps = true, isLeaving = false;
 
-    /// Of the object and everything above it.
     static GroupsAbove Of(const GameObject* object) {
         GroupsAbove all;
         for (; object && object->rect(); object = object->parent()) {

@@ -1,5 +1,6 @@
 #pragma once
-/// What goes on for as long as a button is held, such as a throw that gathers strength. It stands beside the button:
+/// Calls operations when a press on a button begins and when it ends, for instance for a throw that gathers strength
+/// meanwhile. The component stands on the button's own object:
 ///
 ///     "use": "controls/Button", "Hold": {"beginCalls": [{"target": "Hook", "call": "Aim"}],
 ///                                        "endCalls": [{"target": "Hook", "call": "Throw"}]}
@@ -12,8 +13,8 @@
 
 namespace harvale {
 
-/// Each beginning is followed by one end: when the finger lifts, slides into scrolling a list, or the button is hidden
-/// or locked meanwhile. A locked button begins nothing.
+/// Each begin is followed by exactly one end: when the finger lifts or starts to scroll a list, or when the button is
+/// hidden or disabled meanwhile. A press on a disabled button begins nothing.
 class Hold : public PointerTarget {
     HARVALE_COMPONENT(Hold)
 public:

@@ -34,7 +34,7 @@ void Tint(BoxStyle& style, Color tint, bool isGrey) {
     }
 }
 
-/// Only what moves: rings and frames jump.
+/// Rings and frames aren't blended: they stay those of `style`.
 void BlendInto(BoxStyle& style, const BoxStyle& other, float t) {
     style.first = Lerp(style.first, other.first, t);
     style.last = Lerp(style.last, other.last, t);
@@ -46,7 +46,7 @@ void BlendInto(BoxStyle& style, const BoxStyle& other, float t) {
     style.shadow.color.a = Lerp(style.shadow.color.a, other.shadow.color.a, t);
 }
 
-/// The largest rectangle of the picture's shape in the middle of another.
+/// The largest rectangle with the picture's proportions that fits into `around`, centred.
 Rect Fitted(const Rect& around, Vec2 picture) {
     const float scale = std::min(around.width / picture.x, around.height / picture.y);
     const Vec2 size = picture * scale;
@@ -106,7 +106,7 @@ BoxStyle Image::ShownStyle() const {
     return shown;
 }
 
-/// Pictures and boxes are shown as they are, icons like text.
+/// Pictures and boxes keep their own colours; an icon without a box gets the colour of text.
 Color Image::DefaultColor() const {
     if (icon.empty() || !style.empty() || picture_) return {};
     return surfaceColor ? *surfaceColor : Palette::Get("ink");
@@ -141,7 +141,7 @@ void Image::Paint(Painter& painter, Vec2 size) {
     if (!icon.empty()) PaintIcon(painter, whole);
 }
 
-/// A bar that fills up keeps its round ends.
+/// Draws the box up to the fill amount. A bar is shortened, not cut off, and so keeps its round ends.
 void Image::PaintBox(Painter& painter, Rect rect) {
     BoxStyle shown = ShownStyle();
     if (color_ || isGrey()) Tint(shown, color(), isGrey());
@@ -158,7 +158,7 @@ void Image::PaintBox(Painter& painter, Rect rect) {
     painter.FillAll();
 }
 
-/// One that has yet to be drawn comes softly, or takes the place of the one before at once.
+/// Shows the previous picture until the new one is ready. Without a previous one, a picture that comes late fades in.
 void Image::PaintPicture(Painter& painter, const Rect& rect) {
     constexpr double secondsToCome = 0.12;
     const double now = Clock::Get().RealSeconds();

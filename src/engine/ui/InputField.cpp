@@ -122,7 +122,7 @@ void InputField::OnFocusLost() {
     anchor = cursor;
     if (IsActiveAndEnabled()) ShowState();
     ShowCursor();
-    // A scene that goes away takes the listeners along.
+    // When a scene is cleared, the listeners may be gone.
     if (!World::Get().IsClearing()) onEndEdit.Raise(text_);
 }
 
@@ -150,7 +150,7 @@ int InputField::CharacterAt(Vec2 pixels) const {
 void InputField::OnPointerDown(const PointerEvent& event) {
     if (!CanBeUsed()) return;
     Control::OnPointerDown(event);
-    // The focus may scroll the line away from under the pointer.
+    // Finds the character before `Focus`, which may scroll the line away from under the pointer.
     const int character = CharacterAt(event.position);
     const bool selects = Input::Get().IsKeyHeld("Shift");
     const int taps = isFocused && !selects ? Pointer::TapsBefore() : 0;

@@ -25,9 +25,9 @@ public:
     void SetTextWithoutEvent(std::string text);
     void SetPlaceholder(const std::string& text);
     void SetTextColor(Color color);
-    void SetContent(Content content);  ///< shows the same text in the new way
+    void SetContent(Content content);  ///< keeps the text, also characters that the new content forbids
     void TogglePassword();             ///< shows the letters in place of the dots, and back
-    /// Marks the field as wrong, with one line of help below when it has a label for that.
+    /// Marks the field as wrong. The help text shows below the field, if there is a label for it.
     void SetWrong(bool wrong, const std::string& help = "");
     bool IsWrong() const { return wrong; }
 
@@ -64,7 +64,7 @@ private:
     float scrolled = 0;
     double cursorMovedAt = 0;
     bool wrong = false;
-    bool isPastPoint = false;  // of a whole number: what is typed now would be its fraction
+    bool isPastPoint = false;  // the player typed a decimal point in a whole number: further digits are ignored
 };
 HARVALE_ENUM(InputField::Content, Standard, Password, WholeNumber, Decimal, Email)
 

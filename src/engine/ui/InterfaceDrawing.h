@@ -6,9 +6,9 @@
 ///     if (interface.ShowsWorld()) DrawWorld();
 ///     interface.Draw(device);                      // over the picture of the 3D world
 ///
-/// Canvases in the world are hidden by what stands before them, as long as the target still has the depth of that
-/// picture. What an element looks like is recorded once and shown again until its look, size or scale changes: a still
-/// interface costs next to nothing. What a blur covers is drawn only when the blur looks at it again.
+/// Objects of the 3D world hide canvases behind them, as long as the target has kept the depth buffer. What an element
+/// looks like is recorded once and shown again until its look, size or scale changes: a still interface costs next to
+/// nothing. What a blur covers is drawn only when the blur looks at it again.
 
 #include "engine/paint/PaintFrame.h"
 #include "engine/ui/Graphic.h"
@@ -21,29 +21,29 @@ struct ElementRoles;
 class InterfaceDrawing {
 public:
     InterfaceDrawing();
-    /// Frees the shared fonts and icons too: it must go before the graphics device.
+    /// Frees the shared fonts and icons too: must be destroyed before the graphics device.
     ~InterfaceDrawing();
     InterfaceDrawing(const InterfaceDrawing&) = delete;
 
     void Collect();
-    /// False while something covers the world that needs no new look at it.
+    /// False while a finished blur covers the 3D world: it need not be drawn.
     bool ShowsWorld() const { return firstPart == 0; }
     void Draw(GraphicsDevice& device);
 
-    /// Whether pictures are still missing, of which only a few are drawn in each frame.
+    /// Whether pictures on the screen are still missing: only a few are drawn in each frame.
     bool HasPicturesToDraw() const;
 
     /// Elements that were painted anew in the last `Collect`, for tests and benchmarks.
     int PaintedCount() const { return painted; }
 
 private:
-    /// What is drawn in one go. An element that sees what lies behind it begins the next part, and so does the first
-    /// canvas that is not in the world.
+    /// Elements that are drawn together. A new part begins with an element that sees behind it, such as a blur, and at
+    /// each change between canvases in the world and on the screen.
     struct Part {
         explicit Part(PaintKit& kit) : frame(kit) {}
         PaintFrame frame;
-        Ref<Graphic> looksBehind;   // before the part is drawn
-        bool coversBehind = false;  // nothing below has to be drawn
+        Ref<Graphic> looksBehind;   // its `LookBehind` is called before the part is drawn
+        bool coversBehind = false;  // the parts before it need not be drawn
         bool isInWorld = false;
     };
     struct Inherited {
@@ -62,15 +62,15 @@ private:
     float PixelScaleOf(const Mat4& place) const;
     bool IsInWorld() const;
 
-    std::vector<std::unique_ptr<Part>> parts;  // kept: a steady frame allocates nothing
-    size_t partCount = 0;                      // of this frame
-    PaintFrame* frame = nullptr;               // of the last part
-    size_t firstPart = 0;                      // that has to be drawn; what lies behind it stands still
-    const Canvas* layer = nullptr;             // that is being collected
+    std::vector<std::unique_ptr<Part>> parts;  // reused: a steady frame allocates nothing
+    size_t partCount = 0;                      // parts in use in this frame
+    PaintFrame* frame = nullptr;               // frame of the last part, which takes new elements
+    size_t firstPart = 0;                      // first part to be drawn: it covers those before it
+    const Canvas* layer = nullptr;             // the canvas that is being collected
     Mat4 view{1};
     float canvasScale = 1;  // pixels per unit where the canvas lies flat on the screen, else 0
     bool isAnyLingering = false;
-    int painted = 0, seeingBehind = 0;  // elements of this frame
+    int painted = 0, seeingBehind = 0;  // numbers of elements in this frame
 };
 
 }  // namespace harvale

@@ -9,7 +9,7 @@ class InterfaceKit {
 public:
     /// Made at the first use.
     static PaintKit& Get();
-    /// Before the graphics device goes. It is made anew when somebody needs it again.
+    /// Call it before the graphics device is destroyed. `Get` then makes a new kit.
     static void Free();
 };
 

@@ -68,7 +68,7 @@ void LayoutGroup::Place(RectTransform& child, Axis axis, float position, float s
     const float anchored = isHorizontal ? position + size * pivot : -position - size * (1 - pivot);
     const bool isThere = child.AnchorMin()[a] == edge && child.AnchorMax()[a] == edge && child.SizeDelta()[a] == size &&
                          child.AnchoredPosition()[a] == anchored;
-    // Moving an element makes everything below it work out its place anew.
+    // Avoids needless moves, which recalculate everything below the element.
     if (!isThere) child.SetInset(isHorizontal ? RectTransform::Edge::Left : RectTransform::Edge::Top, position, size);
 }
 
@@ -112,7 +112,8 @@ float LineLayout::ScaleOf(const RectTransform& child, Axis along) const {
 Room LineLayout::RoomInLine(const RectTransform& child, Axis along) const {
     Room room;
     const bool asks = (Fits(along) || Expands(along)) && Layout::Ask(child, along, room);
-    // Where room is shared out, the present size is a share of the last time and says nothing.
+    // Takes the present size of a child that isn't fitted or asks for nothing. Not where spare room is shared out:
+    // there the size only comes from the last layout.
     if (!asks && !Expands(along)) room.minimum = room.preferred = child.Size()[int(along)];
     if (Expands(along)) room.flexible = std::max(room.flexible, 1.0F);
     const float scale = ScaleOf(child, along);
@@ -134,7 +135,7 @@ void LineLayout::Measure(Axis along) {
         }
     }
     flexible[int(along)] = total.flexible;
-    // Sharing spare room among the children is no wish for spare room.
+    // A group that shares out spare room doesn't ask its own parent for more.
     if (Expands(along)) total.flexible = 0;
     SetRoom(along, {total.minimum + PaddingAlong(along), total.preferred + PaddingAlong(along), total.flexible});
 }
@@ -177,8 +178,7 @@ void LineLayout::ArrangeAcross(Axis along) {
     }
 }
 
-/// `length` is the room that the child takes as it is seen. It shrinks towards its pivot, so its unscaled edge lies
-/// further out.
+/// `length` is the child's scaled size. A child shrinks towards its pivot, so its unscaled edge lies further out.
 void LineLayout::PlaceScaled(RectTransform& child, Axis along, float position, float length) const {
     const float scale = ScaleOf(child, along);
     if (scale == 1) {
@@ -294,7 +294,7 @@ void Layout::Mark(RectTransform& element) {
     if (above.group) above.group->MarkForRebuild();
 }
 
-/// Parents first.
+/// Collects the layout groups and size fitters on and below an object, parents first.
 void Layout::CollectBelow(GameObject& object, std::vector<Controller>& into) {
     if (!object.rect()) return;
     const Controller own = ControllerOn(object);
@@ -330,14 +330,14 @@ void Layout::Rebuild(RectTransform& element) {
 
 void Layout::RebuildMarked() {
     Canvas::FitToScreen();
-    // Laying out one part can change the size that another one lives in.
+    // Repeats the pass, as laying out one group can change the size of another.
     for (int pass = 0; pass < 3; ++pass) {
         if (!RebuildStale()) return;
     }
 }
 
 bool Layout::RebuildStale() {
-    // The size of a group's child counts for the group, and so on upwards.
+    // Goes up while parents are groups or fitters, too: their sizes depend on those below.
     const auto rebuildFromTop = [](GameObject* object) {
         for (GameObject* above = object->parent(); above && above->rect(); above = above->parent()) {
             const Controller next = ControllerOn(*above);

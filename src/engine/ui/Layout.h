@@ -17,15 +17,15 @@ struct Room {
     float minimum = 0, preferred = 0, flexible = 0;
 };
 
-/// Anything that may ask for room: labels, layout groups. The one with the highest priority counts; values below 0
-/// stand for no opinion.
+/// Component that asks for room, such as a label or a layout group. Of several on one object, the one with the highest
+/// priority wins. Values below 0 ask for nothing.
 class LayoutSource : public Component {
 public:
     virtual Room RoomAlong(Axis axis) const { return {-1, -1, -1}; }
     virtual int RoomPriority() const { return 0; }
 };
 
-/// Overrides what an element would ask for. Values below 0 leave it as it is.
+/// Overrides how much room an element asks for. Values below 0 override nothing.
 class LayoutElement : public LayoutSource {
     HARVALE_COMPONENT(LayoutElement)
 public:
@@ -58,13 +58,13 @@ public:
     void MarkForRebuild();
 
 protected:
-    /// Active children that take part.
+    /// Active children that the group places: all but ignored ones.
     const std::vector<RectTransform*>& Members() const;
-    /// What the child asks for. One that asks for nothing keeps the size it has.
+    /// How much room the child asks for; its present size when it asks for none.
     static Room RoomOf(const RectTransform& child, Axis axis);
     /// `position` counts from the left or top edge.
     void Place(RectTransform& child, Axis axis, float position, float size) const;
-    /// The same without giving it a size.
+    /// Places the child with the size that it has.
     void Place(RectTransform& child, Axis axis, float position) const;
     void SetRoom(Axis axis, Room wanted) { room[int(axis)] = wanted; }
     float PaddingBefore(Axis axis) const { return axis == Axis::Horizontal ? padding.x : padding.w; }
@@ -92,7 +92,7 @@ public:
     Axis axis = Axis::Vertical;
     float spacing = 0;
     bool fitsChildWidth = false, fitsChildHeight = false;        ///< gives children the size they prefer
-    bool expandsChildWidth = false, expandsChildHeight = false;  ///< shares spare room among them
+    bool expandsChildWidth = false, expandsChildHeight = false;  ///< shares spare room among the children
     bool countsChildScale = false;  ///< a child that is scaled to half its height takes half the room
 
     void Measure(Axis axis) override;
@@ -110,7 +110,7 @@ private:
     void ArrangeInLine(Axis along);
     void ArrangeAcross(Axis along);
 
-    Vec2 flexible{0};  // of all children together
+    Vec2 flexible{0};  // flexible room that all children together ask for
 };
 
 /// Children in cells of one size, row by row; as many columns as fit, or a fixed number.
@@ -151,18 +151,20 @@ class Layout {
 public:
     /// Lays out at once, this element and all below it.
     static void Rebuild(RectTransform& element);
-    /// Lays out everything that was marked. A system of the world's layout moment.
+    /// Lays out all groups and size fitters that have changed. Runs as a system in `Moment::Layout`.
     static void RebuildMarked();
-    /// The room that this element takes has changed. Cheap where no group or fitter cares.
+    /// Has the layout around an element updated. Call it when the element needs more or less room; it is cheap without
+    /// group or fitter.
     static void Mark(RectTransform& element);
 
-    /// What an element asks for, from the source with the highest priority. False when nothing on it asks.
+    /// Sets `room` to what an element asks for; the source with the highest priority wins. False when it asks for
+    /// nothing.
     static bool Ask(const RectTransform& element, Axis axis, Room& room);
 
 private:
     friend class LayoutGroup;
     friend class SizeFitter;
-    /// An element that lays something out, with what does it.
+    /// An object with its layout group, size fitter or both.
     struct Controller {
         GameObject* object;
         LayoutGroup* group;

@@ -1,5 +1,5 @@
 #pragma once
-/// What an element last looked like, ready to be shown again, and all that this depended on.
+/// The recorded drawing of an element, and the values that it depends on.
 
 #include "engine/paint/PaintList.h"
 #include "engine/ui/Graphic.h"
@@ -10,8 +10,8 @@ struct Graphic::Recording {
     PaintList list;
     Vec2 size{-1};
     size_t mark = 0;
-    float pixelScale = 0;  ///< that the list was painted for
-    float seenScale = 0;   ///< of the last frame
+    float pixelScale = 0;  ///< pixels per unit that the list was painted for
+    float seenScale = 0;   ///< pixels per unit in the last frame
     Vec2 seenPlace{0};
 };
 

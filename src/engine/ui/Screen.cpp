@@ -5,7 +5,7 @@
 namespace harvale {
 namespace {
 
-/// From this shape on a screen is a phone's, held sideways.
+/// Least width / height of a phone in landscape.
 constexpr float phoneShape = 2;
 /// Kept free at both ends of a phone, as a part of the screen's height.
 constexpr float phoneMargin = 96.0F / 1080;

@@ -1,6 +1,7 @@
 #pragma once
 /// The window as the interface sees it: its size, the part that no camera hole or rounded corner covers, and the camera
-/// through which canvases in the 3D world are seen. The program and the farm's camera fill it; everybody may read it.
+/// through which canvases in the 3D world are seen. The program and the farm's camera set the values; all code may read
+/// them.
 
 #include "engine/base/Math.h"
 
@@ -12,7 +13,8 @@ public:
     static Vec2 Size() { return size; }
     static void SetSize(Vec2 pixels) { size = pixels; }
 
-    /// In pixels, against the lower left corner. A long phone screen keeps room at both ends.
+    /// The part that no camera hole or rounded corner covers, in pixels from the lower left corner. Wide phone screens
+    /// get a margin at both ends.
     static Rect SafeArea();
 
     /// From the 3D world to clip space, as the main camera sees it. Set anew whenever the camera moves.

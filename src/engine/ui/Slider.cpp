@@ -13,7 +13,7 @@ void Slider::OnEnable() {
 
 float Slider::Allowed(float wanted) const {
     if (wholeNumbers) wanted = std::round(wanted);
-    // Not clamp: the maximum may lie below the minimum while a range is being set up.
+    // Doesn't use std::clamp: the maximum may lie below the minimum while a range is being set up.
     return std::max(minimum, std::min(wanted, maximum));
 }
 

@@ -19,7 +19,7 @@ public:
     void Set(float value);  ///< limited to the range
     void SetWithoutEvent(float value);
     float Minimum() const { return minimum; }
-    /// Set the range before the value.
+    /// Call it before `Set`, which limits the value to the present range.
     void SetRange(float minimum, float maximum);
 
     bool TakesDrags() const override { return TakesPresses(); }

@@ -43,7 +43,7 @@ void ShownLate::OnFrame() {
     constexpr double quickAnswer = 0.2, fadeSeconds = 0.1;
     const double shownFor = Clock::Get().RealSeconds() - since - quickAnswer;
     GetComponent<CanvasGroup>()->alpha = Clamp01(float(shownFor / fadeSeconds));
-    // Not switched off: it keeps its room, and this may stand on it.
+    // Hides only the letters: the label keeps its size, and may be this object's parent.
     if (insteadOf) insteadOf->SetShownCharacters(shownFor > 0 ? 0 : -1);
 }
 

@@ -11,7 +11,7 @@ HARVALE_DEFINE_COMPONENT(Text, Graphic, text_, style, size, align, wraps, cutsWi
 
 namespace {
 
-/// Links of a line of text are low; a finger is not.
+/// Margin for taps on links: a finger is higher than a line.
 constexpr float linkReach = 12;
 
 }  // namespace
@@ -29,7 +29,7 @@ void Text::SetShownCharacters(int count) {
     Repaint();
 }
 
-/// Its words may have changed while it was hidden.
+/// Updates the layout: the text may have changed while it was hidden.
 void Text::OnEnable() {
     if (object().rect()) Layout::Mark(rect());
 }
@@ -51,8 +51,8 @@ TextStyle Text::Style() const {
     return shown;
 }
 
-/// Ink takes on the colour that goes with the box it stands on. Texts in a colour of their own keep it, unless all is
-/// switched off.
+/// Texts in the default colour, ink, take the colour that goes with their box. Others keep theirs, unless the control
+/// is disabled.
 Color Text::DefaultColor() const {
     const Color styled = InterfaceKit::Get().look.Text(style).color;
     const bool isPlain = styled == Palette::Get("ink") || surfaceColor == Palette::Get("offText");

@@ -79,7 +79,7 @@ void Toggle::OnStateChanged() {
     if (image) image->state = state() == State::Disabled ? "disabled" : "";
 }
 
-/// Its pivot moves along, so that it ends flush with either end.
+/// Moves the knob's pivot along with it, so that the knob ends flush at either end.
 void Toggle::PlaceKnob() {
     if (!knob) return;
     const Vec2 at(SmoothStep01(slid), 0.5F);
@@ -100,7 +100,7 @@ void ToggleGroup::Leave(const Toggle& toggle) {
     std::erase_if(toggles, [&](const Ref<Toggle>& other) { return other == &toggle; });
 }
 
-/// Over a copy: a handler may add rows to the group or remove some.
+/// Loops over a copy: a handler may add or remove toggles.
 void ToggleGroup::TurnOff(const Toggle* butThis, bool withEvents) {
     const std::vector<Ref<Toggle>> now = toggles;
     for (const Ref<Toggle>& toggle : now) {

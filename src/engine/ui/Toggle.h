@@ -16,17 +16,18 @@ class Toggle : public Control {
 public:
     /// Raised only when the value really changes.
     Event<bool> onChanged;
-    /// It goes on, or the player taps it while it must stay on. What opens something follows this: it opens each time.
+    /// Raised when the toggle is switched on, and at each tap while its group keeps it on. For toggles that open
+    /// something.
     Event<> onChosen;
     std::vector<BoundCall> calls;
     Ref<ToggleGroup> group;
     std::string sound = "pop";
-    std::string onLook = "chosen";  ///< of the box while on
+    std::string onLook = "chosen";  ///< state of the box's style while the toggle is on
 
     bool IsOn() const { return isOn; }
     void Set(bool on);
     void SetWithoutEvent(bool on);
-    /// Joins another group at run time; none leaves.
+    /// Changes the group at run time; null for none.
     void SetGroup(Ref<ToggleGroup> group);
 
     void OnTap(const PointerEvent&) override;
@@ -44,19 +45,19 @@ private:
     void ShowValue();
     void PlaceKnob();
 
-    Ref<GameObject> mark;     // shown while on
-    Ref<GameObject> offMark;  // shown while off
+    Ref<GameObject> mark;     // shown while the toggle is on
+    Ref<GameObject> offMark;  // shown while the toggle is off
     Ref<RectTransform> knob;  // slides from the left to the right end of its parent
     float slid = 0;
     bool isOn = false;
 };
 
-/// At most one of its toggles is on. When B takes over from A, B's state is set, A goes off and raises its event, then
-/// B.
+/// At most one of its toggles is on. When B replaces A, first B's state is set, then A goes off and raises its event,
+/// then B raises its own.
 class ToggleGroup : public Component {
     HARVALE_COMPONENT(ToggleGroup)
 public:
-    bool mayBeAllOff = false;  ///< the player can tap the chosen one off
+    bool mayBeAllOff = false;  ///< a tap on the chosen toggle switches it off
     /// Hidden toggles do not count.
     bool IsAnyOn() const { return bool(Chosen()); }
     Ref<Toggle> Chosen() const;

@@ -39,7 +39,7 @@ bool OpenFilm(const std::string& path, FilmReader& reader, std::string& problem)
 
 }  // namespace
 
-/// A film under way. Threads of its own read a few pictures and some sound ahead.
+/// A film that plays. Threads of its own read a few pictures and some sound ahead.
 class VideoPlayer::Film {
 public:
     Film(const std::string& name, float volume)
@@ -52,7 +52,7 @@ public:
     void ReadFile(std::string path) {
         thread = std::jthread([this, path = std::move(path)](std::stop_token stop) { Read(stop, path); });
     }
-    /// What came from the web waits on the disk: a film is large. The file has no name and goes when it is closed.
+    /// Stores a film from the web in a temporary file, as it is large. The file has no name, and is gone once closed.
     void ReadBytes(std::string bytes) {
         thread = std::jthread([this, bytes = std::move(bytes)](std::stop_token stop) mutable {
             const std::unique_ptr<std::FILE, int (*)(std::FILE*)> file(std::tmpfile(), std::fclose);
@@ -64,7 +64,7 @@ public:
             Read(stop, fmt::format("/dev/fd/{}", fileno(file.get())));
         });
     }
-    /// Nothing more comes.
+    /// Marks the end of the film's data. `why` is the reason when the film can't be shown, else "".
     void End(std::string why) {
         const std::lock_guard lock(mutex);
         problem = std::move(why);
@@ -73,9 +73,10 @@ public:
         changed.notify_all();
     }
 
-    /// Game time passes. True with the picture that is due, if that is a new one.
+    /// Moves the film on by the game's clock. True when `due` has got a new picture.
     bool Advance(const Clock& clock, Bitmap& due) {
-        // A driven game is faster than its clock: it waits for the film, as long as the frame would have taken.
+        // Waits while no picture is ready, but no longer than the frame lasts on the game's clock: a game driven by a
+        // test runs faster than films are read.
         const auto frameEnd = lastFrame + std::chrono::duration<double>(clock.UnscaledFrameSeconds());
         lastFrame = SteadyClock::now();
         bool isNew = false;
@@ -98,7 +99,7 @@ public:
         const std::lock_guard lock(mutex);
         return position >= seconds;
     }
-    /// Why it could not be shown; "" when it could.
+    /// Why the film couldn't be shown; "" when it could.
     std::string Problem() const {
         const std::lock_guard lock(mutex);
         return problem;
@@ -133,8 +134,8 @@ private:
             sound.insert(sound.end(), piece.stereo.begin(), piece.stereo.end());
         }
     }
-    /// On the sound card's thread. The card has a clock of its own, and goes on while the game is paused: sound that is
-    /// too far ahead waits until the game has caught up.
+    /// Audio callback, on the sound card's thread. Holds sound back while it is too far ahead of the film, as when the
+    /// game is paused.
     void AddSound(float* stereo, int frameCount) {
         const std::lock_guard lock(mutex);
         isSoundHeld = soundSecond >= position + (isSoundHeld ? 0 : mostOutOfStep);
@@ -151,17 +152,17 @@ private:
     }
     static size_t SampleCount(double seconds) { return size_t(seconds * FilmSound::framesPerSecond) * 2; }
 
-    mutable std::mutex mutex;  // for all that follows but `lastFrame`
+    mutable std::mutex mutex;  // guards all members below but `lastFrame`
     std::condition_variable_any changed;
     std::deque<FilmPicture> pictures;
-    std::vector<float> sound;  // from `soundSecond` on
+    std::vector<float> sound;  // samples from `soundSecond` on
     double soundSecond = 0;
     bool isSoundHeld = true;
     std::string problem;
     bool isOpen = false, isAtEnd = false;
     double position = 0, lastSecond = 0, seconds = std::numeric_limits<double>::infinity();
     SteadyClock::time_point lastFrame = SteadyClock::now();
-    std::jthread thread;  // ends first
+    std::jthread thread;  // declared below what it uses, so that it ends first
     const float volume;
     const AudioDevice::Voice voice;
 };

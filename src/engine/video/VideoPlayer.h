@@ -19,14 +19,14 @@ public:
     VideoPlayer();
     ~VideoPlayer() override;
 
-    /// The film is over, or cannot be shown: whoever waits for it goes on either way.
+    /// Raised at the film's end, and when it can't be shown, so that code that waits for the end goes on.
     Event<VideoPlayer&> onEnd;
 
     float volume = 1;  ///< counts from the next `Play` on
 
-    /// From the beginning. The game goes on while the film is fetched.
+    /// Plays the film from its beginning. The game goes on while the film is downloaded.
     void Play();
-    /// Without `onEnd`. A player that gets hidden stops, too.
+    /// Stops without raising `onEnd`. Hiding the player stops the film, too.
     void Stop();
     bool IsPlaying() const { return film != nullptr; }
 
@@ -39,7 +39,7 @@ protected:
 private:
     class Film;
     std::shared_ptr<Film> film;
-    Bitmap due;  // not yet drawn
+    Bitmap due;  // next picture, not yet drawn
     std::shared_ptr<Texture> texture;
 };
 

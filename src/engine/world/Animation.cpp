@@ -21,7 +21,7 @@ std::optional<JsonValue> ReadDescription(const std::string& name) {
     return read;
 }
 
-/// What the file says itself replaces what the one below it says.
+/// Fills in the file's base ("use") first, then the file itself.
 bool Fill(Animation& animation, const JsonValue& text) {
     const std::string& base = text["use"].AsText();
     if (!base.empty()) {

@@ -1,6 +1,6 @@
 #pragma once
-/// What a file under `assets/animations/` says: clips that move named parts, states that play them, and the triggers
-/// that lead from one state to the next.
+/// A file under `assets/animations/`: clips that move named parts, states that play the clips, and triggers that lead
+/// from one state to the next.
 ///
 ///     {"start": "Idle",
 ///      "clips": {"walk": {"seconds": 1, "tracks": [
@@ -8,8 +8,8 @@
 ///      "states": {"Idle": {}, "Walk": {"clip": "walk", "speed": 2}, "Jump": {"clip": "jump"}},
 ///      "transitions": [{"from": "Idle", "to": "Walk", "on": "Walk"}, {"from": "Jump", "to": "Idle", "atEnd": true}]}
 ///
-/// Parts are children by name, "" the animated object itself. Turns (degrees) and moves (units) count from where the
-/// part rests; for parts of models in the terms of their sheet: front +z, left hand +x. A file can build on another one
+/// Parts are children by name, "" the animated object itself. Turns (degrees) and moves (units) are added to the part's
+/// rest pose. Parts of models use the axes of their sheet: front +z, left hand +x. A file can build on another one
 /// ("use": "animals") and replace its clips, states or transitions.
 
 #include <memory>
@@ -21,15 +21,15 @@ namespace harvale {
 struct AnimationTrack {
     std::vector<std::string> parts{""};
     Curve turnX, turnY, turnZ, moveX, moveY, moveZ;
-    Curve scale;    ///< times the resting size
-    Curve opacity;  ///< of an interface element with a `CanvasGroup`
+    Curve scale;    ///< factor on the resting size
+    Curve opacity;  ///< for an interface element with a `CanvasGroup`
     Curve shown;    ///< above 0.5 the part is active
     HARVALE_RECORD(AnimationTrack, parts, turnX, turnY, turnZ, moveX, moveY, moveZ, scale, opacity, shown)
 
-    std::vector<int> places;  ///< of the parts in `Animation::parts`
+    std::vector<int> places;  ///< indices of the parts in `Animation::parts`
 };
 
-/// A moment of a clip at which an operation of the animated object is called.
+/// A moment of a clip at which an action of the animated object is called.
 struct AnimationCall {
     float at = 0;
     std::string call;
@@ -45,7 +45,8 @@ struct AnimationClip {
     HARVALE_RECORD(AnimationClip, seconds, loops, tracks, calls)
 };
 
-/// One of several clips of a state, each fully there at its value of a number; between two values they mix.
+/// One of several clips that a state mixes by a number. When the number is `at`, the clip plays alone; between two of
+/// these values, both clips are mixed.
 struct AnimationBlend {
     float at = 0;
     std::string clip;
@@ -55,19 +56,19 @@ struct AnimationBlend {
 };
 
 struct AnimationState {
-    std::string clip;    ///< "" rests
-    std::string number;  ///< mixes the clips of `blend` instead
+    std::string clip;    ///< "" stays in the rest pose
+    std::string number;  ///< name of the number that mixes the clips of `blend`
     std::vector<AnimationBlend> blend;
     float speed = 1;
     HARVALE_RECORD(AnimationState, clip, number, blend, speed)
 };
 
-/// All conditions that it names must hold.
+/// A change of state, made once all the conditions that it names hold.
 struct AnimationTransition {
     std::string from;  ///< "" = from any other state
     std::string to;
-    std::string on;         ///< a trigger, which this uses up
-    std::string is, isNot;  ///< truths
+    std::string on;         ///< a trigger that must be set; the transition uses it up
+    std::string is, isNot;  ///< names of flags that must be true, or false
     bool atEnd = false;     ///< only once the clip has played to its end
     float fade = 0.25F;     ///< seconds
     HARVALE_RECORD(AnimationTransition, from, to, on, is, isNot, atEnd, fade)
@@ -83,18 +84,19 @@ public:
     std::vector<AnimationTransition> transitions;
     HARVALE_RECORD(Animation, start, clips, states, transitions)
 
-    std::vector<std::string> parts;  ///< every name that a track uses
+    std::vector<std::string> parts;  ///< names of all parts that the tracks use
 
     int FindState(std::string_view name) const;
     bool UsesTrigger(std::string_view name) const;
 
-    /// By file name, read once. Null, with a line in the log, when there is no such file or it makes no sense.
+    /// Reads an animation by its file name, and keeps it. Null, with a line in the log, when the file is missing or
+    /// makes no sense.
     static std::shared_ptr<const Animation> Load(const std::string& name);
     static std::shared_ptr<const Animation> Parse(const std::string& name, const JsonValue& text);
     static void SetFolder(std::string folder);
 
 private:
-    /// Turns names into places. A sentence when one leads nowhere.
+    /// Looks up the parts, clips and states that are given by name. Returns a sentence when a name is unknown, else "".
     std::string Connect();
     std::string Connect(AnimationState& state);
 };

@@ -91,7 +91,7 @@ void Animator::CrossFade(std::string_view name, float seconds) {
 
 void Animator::Reset() {
     triggers.clear();
-    triggers.reserve(4);  // more hardly wait at once, and a running farm takes no memory
+    triggers.reserve(4);  // enough for nearly all cases: a running farm must not allocate memory
     bools.clear();
     numbers.clear();
     if (loaded) EnterState(std::max(0, loaded->FindState(loaded->start)), 0);
@@ -113,7 +113,7 @@ void Animator::Update(float seconds) {
     CallOut(from);
 }
 
-/// At most one a frame: several triggers lead through several states, one after the other.
+/// Takes at most one transition a frame: several triggers lead through several states, one after the other.
 void Animator::TakeTransition() {
     for (const AnimationTransition& transition : loaded->transitions) {
         if (!IsFulfilled(transition)) continue;
@@ -149,7 +149,8 @@ void Animator::EnterState(int next, float seconds) {
 }
 
 void Animator::ForgetParts() {
-    // Those that stay go back to where they rest, or their pose would count as the resting place of the next ones.
+    // Puts the remaining parts back into their rest pose first: `FindParts` takes the pose that it finds for the rest
+    // pose.
     std::vector<Part> forgotten = std::exchange(parts, {});
     for (Part& part : forgotten) {
         if (part.object) Show(part, std::exchange(part.pose, Pose()));
@@ -217,7 +218,7 @@ void Animator::ShowNow() {
     if (parts.empty()) FindParts();
     AimAt(Playing());
     const float faded = fadeLeft > 0 ? 1 - fadeLeft / fade : 1;
-    // A model that is shown for the first time has all parts forgotten.
+    // Counts by index: showing a part may create its model, which calls `ForgetParts` and empties the list.
     for (size_t i = 0; i < parts.size(); ++i) {
         Part& part = parts[i];
         const Pose next = faded < 1 ? Pose::Mix(part.from, part.target, faded) : part.target;
@@ -232,7 +233,7 @@ void Animator::Show(Part& part, const Pose& last) {
     const Pose& pose = part.pose;
     const Vec3 sides = part.isMirrored ? Vec3(-1, 1, 1) : Vec3(1);
     if (pose.move != last.move) {
-        // Whoever has put the part elsewhere meanwhile gave it a new resting place.
+        // If other code has moved the part since, that is its new rest position.
         if (PlaceOf(object) != part.writtenPosition) part.restPosition = PlaceOf(object);
         PlaceAt(object, part.restPosition + pose.move * sides);
         part.writtenPosition = PlaceOf(object);

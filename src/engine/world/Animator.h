@@ -5,8 +5,8 @@
 ///     animator->SetNumber("Blend", 0.5F);
 ///     animator->CrossFade("eat", 0.25F);
 ///
-/// Runs in game time, after the frame calls and before the late ones. Each time its object is activated it begins anew
-/// in the first state; a trigger on a hidden object does nothing.
+/// Runs in game time, after `OnFrame` and before `OnLateFrame`. When its object is activated, it begins anew in the
+/// first state; a trigger on a hidden object does nothing.
 
 #include "engine/scene/GameObject.h"
 #include "engine/world/Animation.h"
@@ -28,28 +28,28 @@ public:
     void SetBool(std::string_view name, bool value);
     void SetNumber(std::string_view name, float value);
 
-    /// At once, from its beginning. An unknown name is logged and changes nothing.
+    /// Begins a state at once. An unknown name is logged and changes nothing.
     void Play(const std::string& state) { CrossFade(state, 0); }
     void CrossFade(std::string_view state, float seconds);
-    /// Back to the first state, without any trigger.
+    /// Returns to the first state, and clears all triggers, flags and numbers.
     void Reset();
     const std::string& State() const;
-    /// The parts were made anew: look for them again.
+    /// Makes the animator look for its parts again, as after a change of the model.
     void ForgetParts();
 
-    /// A system of the world's animator moment.
+    /// Moves all animators. The world calls it once a frame, at `Moment::Animators`.
     static void UpdateAll();
 
 protected:
     void OnEnable() override;
-    /// The state has played to its end and does not begin again.
+    /// True when the state has played to its end and doesn't loop.
     bool HasPlayedOut() const;
-    /// Puts all parts where they belong at this moment, also while it does not run.
+    /// Moves all parts into the present pose, also while the animator doesn't run.
     void ShowNow();
     bool isRunning = true;
 
 private:
-    /// How far a part is from where it rests.
+    /// The difference between a part and its rest pose.
     struct Pose {
         Vec3 turn{0}, move{0};
         float scale = 1, opacity = 1, shown = 1;
@@ -59,7 +59,7 @@ private:
     };
     struct Part {
         Ref<GameObject> object;
-        bool isMirrored = false;  // a model counts x to the other side than the world
+        bool isMirrored = false;  // true for parts of models, whose x axis points the other way
         Vec3 restPosition{0}, restTurn{0}, restScale{1}, writtenPosition{0};
         Pose pose, from, target;
     };
@@ -82,7 +82,7 @@ private:
     OrderedMap<bool> bools;
     OrderedMap<float> numbers;
     int state = -1;
-    double time = 0;  // in the state
+    double time = 0;  // seconds that the state has played
     float fade = 0, fadeLeft = 0;
 };
 

@@ -1,7 +1,7 @@
 #pragma once
-/// The air of a scene: where things begin to fade into the haze, how far from the middle they still cast shadows, and
-/// where the sun stands. A scene without one has the air of the farm; one that is seen from further away needs more of
-/// the first two, one that is seen from the other side another sun:
+/// The air of a scene: where objects begin to fade into the haze, how far from the middle they cast shadows, and where
+/// the sun stands. Without this component, a scene has the farm's air. A scene that is seen from further away needs
+/// greater distances, and one that is seen from the other side another sun:
 ///
 ///     "Atmosphere": {"hazeStart": 200, "hazeEnd": 400, "shadowReach": 90, "toSun": [-0.46, 0.75, -0.48]}
 
@@ -19,10 +19,10 @@ public:
     Color haze = WorldLight().haze;
     float hazeStart = WorldLight().hazeStart, hazeEnd = WorldLight().hazeEnd;
     float shadowReach = WorldLight().shadowReach;
-    Vec3 toSun = WorldLight().toSun;  ///< of any length
+    Vec3 toSun = WorldLight().toSun;  ///< direction to the sun, of any length
     float footLight = WorldLight().footLight;
 
-    /// The same light in the present scene's air.
+    /// Returns `light` with the air of the present scene, if that has its own.
     static WorldLight Fill(WorldLight light);
 };
 

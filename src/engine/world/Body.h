@@ -19,10 +19,10 @@ public:
     bool keepsHeight = false;  ///< never moves up or down by itself
 
     enum class Force {
-        Continuous,     ///< divided by the mass, over one step
+        Continuous,     ///< a force over one fixed step, divided by the mass
         VelocityChange  ///< added to the velocity at once, whatever the mass
     };
-    /// Counts in the next physics step, after the fixed calls.
+    /// Takes effect in the next physics step, after `OnFixedStep`.
     void AddForce(Vec3 force, Force kind = Force::Continuous);
 
     static constexpr Vec3 gravity{0, -9.81F, 0};
@@ -30,7 +30,7 @@ public:
 private:
     friend class PhysicsWorld;
     void Integrate(float seconds);
-    /// Out of something solid, which also takes the speed towards it.
+    /// Moves the body by `way`, out of a solid, and stops its movement towards that solid.
     void Push(Vec3 way);
 
     Vec3 gatheredChange{0};

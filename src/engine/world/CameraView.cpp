@@ -26,7 +26,7 @@ Ref<CameraView> CameraView::Shown() {
 }
 
 Mat4 CameraView::WorldToCamera() const {
-    // The object's scale must not reach the picture.
+    // Leaves out the object's scale, which must not change the picture.
     const Mat4 turn = glm::mat4_cast(glm::conjugate(transform().Rotation()));
     return glm::translate(turn, -transform().Position());
 }

@@ -13,21 +13,21 @@ public:
     using ListedAs = CameraView;
 
     float fieldOfView = 26;  ///< from the lower to the upper edge, in degrees
-    float narrowest = 0;     ///< width by height: narrower windows see more above and below, not less at the sides
+    float narrowest = 0;     ///< below this width / height, a window shows more above and below, not less at the sides
     float nearClip = 0.3F, farClip = 400;
     bool isPerspective = true;
-    float height = 10;  ///< of what a camera without perspective sees, in units
+    float height = 10;  ///< visible height in units, for a camera without perspective
     int order = 0;
-    bool isMain = true;  ///< the camera that game code and presses on the world go by
+    bool isMain = true;  ///< game code and presses on the world use the main camera
 
-    /// The first main camera that is on; none when there is none.
+    /// The first main camera that is switched on; none when all are off.
     static Ref<CameraView> Main();
     /// The camera that the window shows.
     static Ref<CameraView> Shown();
 
     Mat4 WorldToCamera() const;
     Mat4 WorldToClip() const;
-    /// Pixels of the window, and in z the distance in front of the camera (below 0: behind it).
+    /// Returns the point in pixels of the window, and in z its distance in front of the camera (below 0: behind it).
     Vec3 WorldToScreen(Vec3 point) const;
     /// The point that lies `screenPoint.z` in front of the camera under these pixels.
     Vec3 ScreenToWorld(Vec3 screenPoint) const;

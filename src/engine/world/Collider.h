@@ -12,12 +12,13 @@ class Collider : public Component {
 public:
     using ListedAs = Collider;
 
-    /// Tells of touches but stops nothing. Rays and presses find it all the same.
+    /// Reports touches but stops nothing. Rays and presses still hit it.
     bool isTrigger = false;
-    /// Hears of the presses on this one, such as the field below its sign; none is the own object.
+    /// The object that gets the presses on this collider, as a field does for its sign. When empty, the collider's own
+    /// object gets them.
     Ref<GameObject> pressedObject;
 
-    /// In the world, along its axes. Also right while the collider is switched off.
+    /// The smallest box along the world's axes that holds the collider. Also right while the collider is switched off.
     const Bounds& WorldBounds() const;
     float Height() const { return WorldBounds().Size().y; }
     const Solid& WorldSolid() const;
@@ -25,7 +26,7 @@ public:
 protected:
     void OnDisable() override;
     virtual Solid MakeSolid() const = 0;
-    /// Call it when the own shape changes.
+    /// Call it after a change of the shape.
     void MarkReshaped() { knownPlace = 0; }
 
 private:
@@ -41,7 +42,7 @@ private:
 class BoxCollider : public Collider {
     HARVALE_COMPONENT(BoxCollider)
 public:
-    /// Both in the object's own space.
+    /// `Center` and `Size` are in the object's own space.
     Vec3 Center() const { return center; }
     Vec3 Size() const { return size; }
     void SetBox(Vec3 center, Vec3 size);

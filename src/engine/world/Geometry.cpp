@@ -50,7 +50,7 @@ std::optional<Vec3> WayOutOfBall(const Solid& ball, Vec3 point, float radius) {
     return distance < 1e-5F ? Vec3(0, overlap, 0) : apart * (overlap / distance);
 }
 
-/// Two boxes are apart when their shadows on one of these axes are.
+/// Tests the separating axes: boxes are apart when their projections on one of these are.
 std::optional<Vec3> WayOutOfBox(const Solid& a, const Solid& b) {
     const Vec3 apart = a.center - b.center;
     Vec3 best{0};
@@ -93,7 +93,7 @@ Solid Solid::Box(const Mat4& toWorld, Vec3 center, Vec3 size) {
     Solid box{Vec3(toWorld * Vec4(center, 1))};
     for (int i = 0; i < 3; ++i) {
         const float scale = glm::length(Vec3(toWorld[i]));
-        // Scaled to nothing, a box has no direction left; it then stands along the world's axes.
+        // A box scaled to 0 has no direction left, and keeps the world's axes.
         if (scale > 0) box.axes[i] = Vec3(toWorld[i]) / scale;
         box.halfSize[i] = std::abs(size[i]) * scale / 2;
     }

@@ -14,7 +14,7 @@ struct Ray {
     Vec3 At(float distance) const { return origin + direction * distance; }
 };
 
-/// Many boxes are asked for each ray: what all of them need is worked out once.
+/// Tests one ray against many boxes. What all of these tests need is computed once.
 class BoxTest {
 public:
     explicit BoxTest(const Ray& ray) : origin(ray.origin), inverse(1.0F / ray.direction) {}
@@ -25,14 +25,14 @@ private:
     Vec3 origin, inverse;
 };
 
-/// A box turned any way, or a ball: half sizes of 0 and a radius.
+/// A box turned any way, or a ball, which has half sizes of 0 and a radius.
 struct Solid {
     Vec3 center{0};
     glm::mat3 axes{1};  ///< of length 1
     Vec3 halfSize{0};
     float radius = 0;
 
-    /// A box that is given in the space of an object.
+    /// Makes a box from its centre and size in the space of an object.
     static Solid Box(const Mat4& toWorld, Vec3 center, Vec3 size);
     Bounds WorldBounds() const;
 
@@ -40,9 +40,9 @@ struct Solid {
         float distance;
         Vec3 normal;
     };
-    /// Where a ray goes in. None when it passes by, and when it starts inside.
+    /// Where the ray enters this solid. None when it misses the solid or starts inside.
     std::optional<Entry> Meet(const Ray& ray) const;
-    /// The shortest way to move this out of the other one; none when they do not touch.
+    /// The shortest way to move this solid out of the other one; none when they don't touch.
     std::optional<Vec3> WayOutOf(const Solid& other) const;
 };
 

@@ -5,7 +5,7 @@
 namespace harvale {
 namespace {
 
-/// Layers that no mask has named share the last bit.
+/// The bit for all layers that no mask has named.
 constexpr size_t unnamed = 63;
 
 std::vector<std::string>& Names() {

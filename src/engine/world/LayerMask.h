@@ -11,9 +11,9 @@ namespace harvale {
 
 class LayerMask {
 public:
-    /// Every layer.
+    /// Contains every layer.
     LayerMask() = default;
-    /// Only these. There can be 63 names in all.
+    /// Contains only these layers. All masks of the game together can name 63.
     LayerMask(std::initializer_list<std::string_view> layers);
     static LayerMask AllBut(std::initializer_list<std::string_view> layers);
     static LayerMask None() { return AllBut({}).Reversed(); }

@@ -14,11 +14,11 @@ class LineView : public Component {
 public:
     using ListedAs = LineView;
 
-    /// Otherwise the points are the object's own.
+    /// When false, the points are relative to the object.
     bool isInWorld = true;
 
     const std::vector<Vec3>& Points() const { return points; }
-    /// A line that moves takes new points in every frame: it needs no new memory unless there are more than ever.
+    /// Replaces all points. A moving line calls it in every frame, so it reuses the memory of the points before.
     void SetPoints(std::span<const Vec3> through) { points.assign(through.begin(), through.end()); }
     void SetPoint(size_t index, Vec3 point) { points.at(index) = point; }
     void SetWidth(float width) { SetWidths(width, width); }

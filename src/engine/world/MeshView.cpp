@@ -10,7 +10,7 @@ HARVALE_DEFINE_COMPONENT(MeshView, Component, castsShadow, receivesShadow, stand
 
 namespace {
 
-/// What has moved lately may well move on.
+/// Seconds without movement until a mesh counts as at rest: one that has just moved may move again.
 constexpr double settlingSeconds = 10;
 
 }  // namespace

@@ -15,40 +15,39 @@ public:
 
     bool castsShadow = true;
     bool receivesShadow = true;
-    /// Stands where it is for good: its shadow is drawn once and kept.
+    /// Set for meshes that hardly ever move, such as buildings: their shadows are kept while they are at rest.
     bool standsStill = false;
-    /// A part of a model, whose sheet counts x to the other side than the world.
+    /// True for parts of models, whose x axis points the other way than the world's.
     bool isModelPart = false;
 
     const std::shared_ptr<const Mesh>& mesh() const { return shown; }
     void SetMesh(std::shared_ptr<const Mesh> mesh) { shown = std::move(mesh); }
 
-    /// To look at; several views may share one.
+    /// For reading only, as several views may share the material.
     const Material& material() const { return *look; }
-    /// To change: this view gets a copy of its own first.
+    /// For changes: gives this view its own copy of the material first.
     Material& OwnMaterial();
-    /// Needs a mesh with texture places. The graphics device gets the picture when the mesh is first drawn.
+    /// Needs a mesh with texture coordinates. The graphics device gets the picture when the mesh is first drawn.
     void SetPicture(std::shared_ptr<const Picture> shown);
-    /// The material as it is drawn.
     const Material& DrawnMaterial() const;
-    /// Changes together with whoever else has it.
+    /// Uses a material together with other views: a change to it shows on all of them.
     void ShareMaterial(std::shared_ptr<Material> material) { look = std::move(material); }
 
-    /// Whether what is drawn of it may be kept now: it stands still and has not been moved for a while. What moves
-    /// again and again counts as moving, or all would be drawn anew each time.
+    /// True when the mesh's drawn picture may be kept: `standsStill` is set, and the mesh hasn't moved for a while.
+    /// Short breaks between movements don't count: after each of them, all kept pictures would be drawn anew.
     bool IsAtRest() const;
 
-    /// Along the world's axes; empty without a mesh.
+    /// The smallest box along the world's axes that holds the mesh; empty without a mesh.
     Bounds WorldBounds() const;
 
 private:
     std::shared_ptr<const Mesh> shown;
-    mutable std::shared_ptr<const Picture> newPicture;  // not yet in the material
+    mutable std::shared_ptr<const Picture> newPicture;  // picture that isn't in the material yet
     std::shared_ptr<Material> look = Plain();
     static const std::shared_ptr<Material>& Plain();
-    mutable uint32_t seenVersion = 0;  // of the transform, when it was asked last
+    mutable uint32_t seenVersion = 0;  // the transform's version at the last `IsAtRest`
     mutable Mat4 seenPlace{1};
-    mutable double restsFrom = 0;  // in real seconds
+    mutable double restsFrom = 0;  // real time from which the mesh counts as at rest
 };
 
 }  // namespace harvale

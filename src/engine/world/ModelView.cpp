@@ -9,7 +9,7 @@ HARVALE_DEFINE_COMPONENT(ModelView, Component, model, hasParts, standsStill, swa
 
 void ModelView::OnCreate() {
     isShown = true;
-    // The copy of a model that was shown has all its parts already, and changes its looks alone.
+    // A copied model already has its parts, but needs a material of its own.
     material = std::make_shared<Material>(*material);
     material->swayDegrees = swayDegrees;
     if (meshes.empty()) return Show();
@@ -36,7 +36,7 @@ void ModelView::Show() {
     if (!shown) return;
     AddMesh(object(), hasParts ? shown->body : shown->whole);
     if (hasParts) ShowParts(*shown);
-    // An animator here or above has only known the old parts.
+    // An animator here or above still holds the old parts, which are gone.
     if (const Ref<Animator> animator = object().GetComponentInParent<Animator>()) animator->ForgetParts();
 }
 

@@ -1,9 +1,9 @@
 #pragma once
 /// Shows a model of `assets/models/models.json`: {"ModelView": {"model": "windmill", "hasParts": true}}.
 ///
-/// With parts, each becomes an object below this one (or below the part that carries it), named as in the model's
-/// sheet, so that animators and code find, turn and hide them. Marks become empty objects. Without parts the model is
-/// one mesh.
+/// With parts, each part becomes an object below this one (or below the part that carries it), named as in the model's
+/// sheet, so that animators and code find, turn and hide it. Marks in the sheet become empty objects. Without parts,
+/// the model is one mesh.
 
 #include "engine/world/MeshView.h"
 
@@ -15,13 +15,13 @@ class ModelView : public Component {
     HARVALE_COMPONENT(ModelView)
 public:
     const std::string& ModelName() const { return model; }
-    /// Shows another model in place of this one. An unknown name is logged and shows nothing.
+    /// Shows another model instead of the present one. An unknown name is logged and shows nothing.
     void SetModel(std::string name);
 
-    /// All meshes of the model together.
+    /// Both change all meshes of the model.
     void SetGrey(bool isGrey);
     void SetColor(Color color);
-    /// An object of the model by its name; none when there is no such part.
+    /// A part of the model by its name; none when there is no such part.
     Ref<GameObject> Part(std::string_view name) const { return object().FindBelow(name); }
     Bounds WorldBounds() const;
 

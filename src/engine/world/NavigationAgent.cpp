@@ -10,7 +10,7 @@ HARVALE_DEFINE_COMPONENT(NavigationAgent, Component, speed, turnSpeed, stoppingD
 
 namespace {
 
-/// Ways run over the ground: heights do not count.
+/// Leaves out the height, as ways run over the ground.
 float DistanceOnGround(Vec3 a, Vec3 b) {
     return glm::distance(Vec2(a.x, a.z), Vec2(b.x, b.z));
 }

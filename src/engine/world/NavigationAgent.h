@@ -1,8 +1,8 @@
 #pragma once
 /// Walks its object over the navigation surface, round obstacles, to a destination.
 ///
-/// A destination that cannot be reached is approached as far as possible. Switched off, an agent forgets its way. Never
-/// have an agent and an obstacle of the same object on together: it would stand in its own way.
+/// When a destination can't be reached, the agent goes as near as possible. Switched off, it forgets its way. Never
+/// switch on an agent and an obstacle of the same object together: the agent would stand in its own way.
 
 #include "engine/scene/GameObject.h"
 #include "engine/world/NavigationMesh.h"
@@ -22,11 +22,11 @@ public:
     Vec3 Destination() const { return destination; }
     void ClearPath();
 
-    /// False again once it has arrived.
+    /// True while the agent has a way; false once it has arrived.
     bool HasPath() const { return state == State::Walking; }
-    /// There is no surface yet to look for a way on.
+    /// True while the agent has a destination, but there is no surface yet to find a way on.
     bool IsPathPending() const { return state == State::Waiting; }
-    /// Along the way to its end. 0 without a way.
+    /// Distance along the way to its end; 0 without a way.
     float RemainingDistance() const;
     Vec3 Velocity() const { return velocity; }
 

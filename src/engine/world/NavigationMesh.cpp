@@ -13,12 +13,13 @@ namespace {
 constexpr float cellSide = 0.25F, cellHeight = 0.1F;
 constexpr int tileCells = 48;
 constexpr float tileSide = tileCells * cellSide;
-constexpr int mostCorners = 6;  // of one polygon
-/// How far from a walkable place a way may be asked for: the middle of a large building.
+constexpr int mostCorners = 6;  // limit for one polygon
+/// Greatest distance between walkable ground and a path's start or end, which may lie in the middle of a large
+/// building.
 constexpr float endsReach = 12;
 constexpr unsigned short walkable = 1;
 
-/// The steps from ground boxes to the polygons of one tile. All of them belong to one build and go with it.
+/// Builds the polygons of one tile from boxes of ground and from obstacles.
 class TileBuild {
 public:
     TileBuild(const NavigationMesh::Options& options, const Bounds& tile) : options(options) {
@@ -34,7 +35,7 @@ public:
         return MakePolygons();
     }
 
-    /// The tile's data, owned by whoever takes it; null when nothing in it is walkable.
+    /// The tile's data, owned by the caller; null when nothing in it is walkable.
     unsigned char* Pack(int column, int row, const Bounds& tile, int& size) {
         if (polygons->npolys == 0) return nullptr;
         std::fill_n(polygons->flags, polygons->npolys, walkable);
@@ -71,7 +72,7 @@ private:
                rcErodeWalkableArea(&context, int(std::ceil(options.walkerRadius / cellSide)), *spans);
     }
 
-    /// The face of the box that looks up the most.
+    /// Adds the top of a box as ground: the face that points up the most.
     void AddTop(const Solid& box) {
         int up = 0;
         for (int i = 1; i < 3; ++i) {
@@ -92,7 +93,7 @@ private:
         const Footprint grown = obstacle.Grown(options.walkerRadius);
         std::array<Vec3, 4> corners;
         for (size_t i = 0; i < 4; ++i) corners[i] = {grown.corners[i].x, 0, grown.corners[i].y};
-        // Ground that the obstacle stands on counts as blocked too, whatever the rounding of its height.
+        // Begins two cells below the obstacle, so that rounded heights don't leave the ground under it walkable.
         rcMarkConvexPolyArea(&context, &corners[0].x, 4, obstacle.bottom - cellHeight * 2, obstacle.top, RC_NULL_AREA,
                              *spans);
     }
@@ -219,7 +220,8 @@ bool NavigationMesh::FindPath(Vec3 from, Vec3 to, WalkPath& path) const {
     query->findStraightPath(&start.x, &end.x, polygons.data(), polygonCount, &corners[0].x, nullptr, nullptr,
                             &cornerCount, int(corners.size()));
     for (int i = 1; i < cornerCount; ++i) path.corners[size_t(path.count++)] = corners[size_t(i)];
-    // A start beside the ground first leads back onto it; one already at the end has no corner left.
+    // Without corners, the start lies at the end, or beside the ground next to the end: the way then leads straight
+    // there.
     if (path.count == 0) path.corners[size_t(path.count++)] = end;
     return true;
 }

@@ -13,23 +13,23 @@ class dtNavMeshQuery;
 
 namespace harvale {
 
-/// What stands in the way: an upright box, seen from above.
+/// An obstacle: an upright box, seen from above.
 struct Footprint {
     std::array<Vec2, 4> corners;  ///< x and z
     float bottom = 0, top = 0;
 
     static Footprint Of(const Solid& solid);
-    /// Grown by this much on each side.
+    /// The same obstacle, larger by this much on each side.
     Footprint Grown(float by) const;
     Bounds WorldBounds() const;
 };
 
-/// Corners of a way, the start left out.
+/// The corners of a way, without its start.
 struct WalkPath {
     static constexpr int MOST = 64;
     std::array<Vec3, MOST> corners;
     int count = 0;
-    bool isPartial = false;  ///< ends where it comes nearest to a target that cannot be reached
+    bool isPartial = false;  ///< true when the target can't be reached: the way then ends as near to it as possible
 };
 
 class NavigationMesh {
@@ -44,10 +44,10 @@ public:
 
     int TileCount() const { return columns * rows; }
     Bounds TileBounds(int tile) const;
-    /// `ground` are boxes that are walked on; the rest of the tile is not walkable.
+    /// `ground` has the boxes to walk on; the rest of the tile isn't walkable.
     void BuildTile(int tile, std::span<const Solid> ground, std::span<const Footprint> obstacles);
 
-    /// False when one of the ends is nowhere near anything walkable.
+    /// False when the start or the end is too far from walkable ground.
     bool FindPath(Vec3 from, Vec3 to, WalkPath& path) const;
 
 private:

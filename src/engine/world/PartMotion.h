@@ -5,7 +5,7 @@
 
 namespace harvale {
 
-/// Turns on and on: {"SpinPart": {"part": "sails", "turn": [0, 0, 50]}}.
+/// Turns a part without end: {"SpinPart": {"part": "sails", "turn": [0, 0, 50]}}.
 class SpinPart : public Component {
     HARVALE_COMPONENT(SpinPart)
 public:
@@ -20,7 +20,7 @@ private:
     Ref<GameObject> moved;
 };
 
-/// Slides that way, jumps back and goes on, as a belt or a stream does:
+/// Slides a part along `way`, then puts it back and begins again, as for a belt or a stream:
 /// {"SlidePart": {"part": "belt", "way": [0.6, 0, 0], "seconds": 3}}.
 class SlidePart : public Component {
     HARVALE_COMPONENT(SlidePart)
@@ -39,13 +39,13 @@ private:
     float progress = 0;
 };
 
-/// Swings to both sides of where the part rests: {"SwingPart": {"part": "bird", "turn": [0, 30, 0], "seconds": 2}}.
+/// Swings a part to both sides of its rest pose: {"SwingPart": {"part": "bird", "turn": [0, 30, 0], "seconds": 2}}.
 class SwingPart : public Component {
     HARVALE_COMPONENT(SwingPart)
 public:
     std::string part;
-    Vec3 turn{0}, move{0};  ///< furthest to one side: degrees and units
-    float seconds = 4;      ///< there and back
+    Vec3 turn{0}, move{0};  ///< greatest swing to one side, in degrees and units
+    float seconds = 4;      ///< for one swing to both sides
 
 protected:
     void OnStart() override;

@@ -7,9 +7,9 @@
 namespace harvale {
 namespace {
 
-constexpr int pictureSide = 96;   // pixels; particles are rarely larger on the screen
-constexpr float border = 10;      // room for shadows and rings
-constexpr float letterSize = 34;  // their size
+constexpr int pictureSide = 96;  // pixels; particles are rarely larger on the screen
+constexpr float border = 10;     // room for shadows and rings
+constexpr float letterSize = 34;
 
 void Paint(PaintList& list, PaintKit& kit, const ParticleFace& face) {
     const Rect whole{0, 0, pictureSide, pictureSide},

@@ -1,6 +1,6 @@
 #pragma once
-/// What particles show instead of soft dots: a box of `assets/look/styles.json`, an icon, a few letters, or several of
-/// them on each other.
+/// Pictures that particles show instead of soft dots: a box of `assets/look/styles.json`, an icon, a few letters, or
+/// several of these on each other.
 ///
 ///     "ParticleSystem": {"rate": 2, "face": {"box": "badge", "text": "+1"}}
 
@@ -23,7 +23,7 @@ class ParticlePictures {
 public:
     explicit ParticlePictures(GraphicsDevice& device) : device(device) {}
 
-    /// Drawn when it is first asked for, and kept. Null for an empty face.
+    /// The picture of a face, drawn at the first call and then kept. Null for an empty face.
     const Texture* Find(const ParticleFace& face);
 
 private:

@@ -14,10 +14,10 @@ HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(ParticleSystem, Component, (Play, Stop), b
 
 namespace {
 
-/// More are not worth their time.
+/// Limit for one system: more particles would only cost time.
 constexpr size_t mostParticles = 500;
 
-/// A source of their own: whatever sparks on the screen must not change what the game draws by lot.
+/// Random numbers for particles only: they must not change those of the game, which tests seed.
 Random& Chance() {
     static Random chance(1);
     return chance;
@@ -93,7 +93,7 @@ void ParticleSystem::OnFixedStep() {
 }
 
 void ParticleSystem::EndWhatTouches() {
-    // A listener may switch off colliders, this system or itself, so all that were hit are gathered first.
+    // Collects all objects that were hit first: a handler may switch off colliders, this system or itself.
     std::vector<Ref<GameObject>> hit;
     const Mat4 space = Space();
     for (const Collider* collider : World::On<Collider>()) {

@@ -3,8 +3,8 @@
 ///
 ///     {"name": "GrownFx", "ParticleSystem": {"rate": 6, "seconds": 1.2, "speed": 0.8, "startColor": "corn"}}
 ///
-/// They start inside a box around the object, fly along its up axis, and stay in the world when it moves on unless
-/// `movesWithObject`.
+/// Particles start inside a box around the object and fly along its up axis. When the object moves, they stay behind
+/// unless `movesWithObject` is set.
 
 #include "engine/draw/DrawList.h"
 #include "engine/draw/Palette.h"
@@ -20,33 +20,34 @@ class ParticleSystem : public Component {
 public:
     using ListedAs = ParticleSystem;
 
-    int burst = 0;       ///< at the very beginning
-    float rate = 10;     ///< a second after that
+    int burst = 0;       ///< number of particles at the very beginning
+    float rate = 10;     ///< particles a second after that
     float duration = 0;  ///< seconds until it stops by itself; 0 goes on until `Stop`
-    float seconds = 1;   ///< that each particle lives
-    float speed = 1;     ///< at the start, units a second
+    float seconds = 1;   ///< lifetime of each particle
+    float speed = 1;     ///< units a second at the start
     float spread = 20;   ///< degrees to all sides of the up axis; 180 flies everywhere
     float gravity = 0;   ///< units a second squared, downwards
     float startSize = 0.3F, endSize = 0.3F;
     Color startColor, endColor{1, 1, 1, 0};
-    Vec3 area{0};  ///< size of the box in which they start
+    Vec3 area{0};  ///< size of the box in which particles start
     bool isGlowing = false;
-    bool movesWithObject = false;  ///< and turns and grows with it
-    bool playsItself = true;       ///< when its object is activated
-    /// Ends at the first solid collider, whose object hears `OnParticleCollision` at most once a step.
+    bool movesWithObject = false;  ///< particles move, turn and grow with the object
+    bool playsItself = true;       ///< plays when its object is activated
+    /// Particles end at the first solid collider. Its object gets `OnParticleCollision`, at most once a step for each
+    /// collider.
     bool endsOnTouch = false;
 
-    /// From the beginning, with all systems below it.
+    /// Plays from the beginning, together with the systems on objects below.
     void Play();
-    /// No new ones; those that fly end in their own time.
+    /// Starts no new particles, here and on objects below; those that fly live to their end.
     void Stop();
-    /// New ones still come.
+    /// True while new particles are started.
     bool IsPlaying() const { return isPlaying; }
-    /// Plays, or some still fly. Those below it are asked by themselves.
+    /// True while new particles are started or old ones still fly. Doesn't include the systems on objects below.
     bool IsAlive() const { return isPlaying || !particles.empty(); }
 
-    ParticleFace face;  ///< what they show; soft dots when it is empty
-    /// The same with any picture; none goes back to `face`.
+    ParticleFace face;  ///< what particles show; soft dots when empty
+    /// Shows any picture in place of `face`; null returns to `face`.
     void SetPicture(std::shared_ptr<const Picture> shown) { picture = std::move(shown); }
 
     void AddTo(DrawList& list, ParticlePictures& faces) const;
@@ -66,7 +67,7 @@ private:
     void Emit(int count);
     void EmitDue(float passed);
     void EndWhatTouches();
-    /// Where the places of the particles count from.
+    /// Matrix from the space of `particles` to the world.
     Mat4 Space() const { return movesWithObject ? transform().LocalToWorld() : Mat4(1); }
 
     std::vector<Particle> particles;

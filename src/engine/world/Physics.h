@@ -1,5 +1,5 @@
 #pragma once
-/// Questions to the 3D world: what does a ray hit?
+/// Finds what a ray hits in the 3D world.
 ///
 ///     if (const auto hit = Physics::Raycast(camera->RayThrough(pixels), {.layers = {"Ground"}})) Place(hit->point);
 ///
@@ -16,7 +16,7 @@ struct RayHit {
     Vec3 normal{0, 1, 0};
     float distance = 0;
     Ref<Collider> collider;
-    Ref<GameObject> object;  ///< the one that carries the collider
+    Ref<GameObject> object;  ///< the object that carries the collider
 };
 
 struct RayOptions {
@@ -26,11 +26,11 @@ struct RayOptions {
 
 class Physics {
 public:
-    /// The nearest hit; none when there is none.
+    /// The nearest hit; none when the ray hits nothing.
     static std::optional<RayHit> Raycast(const Ray& ray, const RayOptions& options = {});
     /// The first hit on the way from one point to the other.
     static std::optional<RayHit> Linecast(Vec3 from, Vec3 to, LayerMask layers = {});
-    /// From 100 above a point straight down: where the ground is.
+    /// Finds the ground at a point, by a ray straight down from 100 units above it.
     static std::optional<RayHit> GroundBelow(Vec3 point, LayerMask layers = {});
 };
 

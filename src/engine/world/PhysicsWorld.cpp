@@ -7,7 +7,7 @@
 namespace harvale {
 namespace {
 
-/// As long as both partners are there and shown: any of the components may destroy or hide one.
+/// Calls all components of an object. Stops once `partner` is destroyed or the object hidden, as each call may do that.
 template <class Partner, class Call>
 void TellAllOn(const Ref<GameObject>& object, const Ref<Partner>& partner, Call call) {
     CallAllOn(object, [&](Component& component) {
@@ -65,7 +65,7 @@ void PhysicsWorld::Step() {
         if (!body->isKinematic) FindTouches(*body);
     }
     std::swap(touches, lastTouches);
-    // What a listener switches off tells nothing more, so all news are gathered first.
+    // Raises events after all contacts are found: a handler may disable colliders.
     const std::vector<News> now = std::exchange(news, {});
     for (const News& entry : now) Tell(entry);
 }
@@ -86,7 +86,7 @@ void PhysicsWorld::FindTouches(Body& body, Collider& own) {
         const std::optional<Vec3> wayOut = own.WorldSolid().WayOutOf(other->WorldSolid());
         const Ref<Body> otherBody = wayOut ? other->object().GetComponentInParent<Body>() : nullptr;
         if (!wayOut || otherBody == &body) continue;
-        if (Contains(touches, {other, &own})) continue;  // the other's body has found this pair itself
+        if (Contains(touches, {other, &own})) continue;  // the other object's body has found this pair itself
         const bool isOtherFree = otherBody && otherBody->IsActiveAndEnabled() && !otherBody->isKinematic;
         const Touch touch{&own, other};
         touches.push_back(touch);

@@ -1,5 +1,5 @@
 #pragma once
-/// Moves the bodies in fixed steps and tells who touches whom. Game code asks `Physics` instead.
+/// Moves the bodies in fixed steps, and reports colliders that begin to touch. Game code uses `Physics` instead.
 
 #include <vector>
 
@@ -12,16 +12,16 @@ class PhysicsWorld {
 public:
     static PhysicsWorld& Get();
 
-    /// Switched on again while it still touches, a collider makes a new touch.
+    /// Forgets what a collider touches, so that its touches count as new once it is switched on again.
     void Forget(const Collider& collider);
 
-    /// One fixed step: bodies move, then contacts are told. A system of the world's physics moment.
+    /// Does one fixed step: moves the bodies, then reports new touches. The world calls it at `Moment::Physics`.
     void Step();
-    /// Particles of one object have hit another one.
+    /// Reports to an object that particles of another one have hit it.
     static void TellOfParticles(Ref<GameObject> hit, Ref<GameObject> particles);
 
 private:
-    /// Two colliders that touch; the first belongs to a body.
+    /// Two colliders that touch; `own` belongs to the body that found the touch.
     struct Touch {
         Collider* own;
         Collider* other;

@@ -3,8 +3,8 @@
 ///
 ///     {"name": "Foam", "PlaneView": {"size": [8, 4], "surface": "foam", "repeats": [4, 2], "flow": [0, 0.15]}}
 ///
-/// It lies level and looks up; turn its object for a wall. Code that lets it flow by itself moves the `textureOffset`
-/// of the `MeshView` beside it.
+/// The plane lies flat and faces up; turn its object to make a wall. Code that moves the surface itself changes the
+/// `textureOffset` of the `MeshView` on the same object.
 
 #include "engine/draw/Palette.h"
 #include "engine/world/MeshView.h"
@@ -16,8 +16,8 @@ class PlaneView : public Component {
 public:
     Vec2 size{1};         ///< along x and z, in units
     std::string surface;  ///< `assets/surfaces/NAME.png`; "" for the plain colour
-    Vec2 repeats{1};      ///< how often the surface lies on it
-    Vec2 flow{0};         ///< surfaces a second
+    Vec2 repeats{1};      ///< how often the surface repeats along x and z
+    Vec2 flow{0};         ///< speed of the surface, in repeats a second
     Color color;
     bool isLit = true;
 

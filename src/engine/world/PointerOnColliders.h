@@ -3,7 +3,8 @@
 /// collider lies nearest under the pointer.
 ///
 /// That object keeps the press: it gets the later calls wherever the pointer goes, also when its collider is switched
-/// off meanwhile. Interface elements do not stand in the way; whoever minds them asks `Pointer::IsOverInterface()`.
+/// off meanwhile. Interface elements don't stop a press, except the second one of a double tap on them. Code that shall
+/// ignore all presses on elements asks `Pointer::IsOverInterface()`.
 
 #include "engine/scene/GameObject.h"
 #include "engine/world/LayerMask.h"
@@ -12,14 +13,15 @@ namespace harvale {
 
 class PointerOnColliders {
 public:
-    /// Reads the input and makes this frame's calls. A system of the world's input moment, after the interface's own.
+    /// Reads the input and makes this frame's calls. The world calls it at `Moment::Input`, after the interface's own
+    /// system.
     static void Update();
-    /// The object that a press at this point of the window would go to; none when there is none. With layers: the
-    /// nearest on these, whatever stands before it.
+    /// The object that a press at this point of the window would go to; none when there is none. Objects on other
+    /// layers than `layers` are ignored, also when they stand in front.
     static Ref<GameObject> ObjectAt(Vec2 pixels, LayerMask layers = {});
-    /// In an `OnPress`: what lies below on these layers is pressed as well, and keeps the press from now on.
+    /// For `OnPress`: also presses the nearest object on these layers, which gets all later calls of this press.
     static void PassOn(LayerMask layers);
-    /// The object that keeps the press; none when none does.
+    /// The object that is pressed; none when there is none.
     static Ref<GameObject> Pressed() { return pressed; }
 
 private:

@@ -1,5 +1,6 @@
 #pragma once
-/// The sun of a scene. A scene without one has the light of every morning; with several they add up, as for a flash.
+/// The sun of a scene. Without this component, a scene has the usual light. The light of several suns adds up, as for a
+/// flash.
 
 #include "engine/scene/GameObject.h"
 
@@ -8,9 +9,9 @@ namespace harvale {
 class SunLight : public Component {
     HARVALE_COMPONENT(SunLight)
 public:
-    float intensity = 1;  ///< switched off, the component leaves only the sky's light
+    float intensity = 1;  ///< at 0, or with the component switched off, only the sky's light is left
 
-    /// Of all suns together.
+    /// The intensity of all suns that are switched on, together; 1 in a scene without any `SunLight`.
     static float Strength();
 
 protected:

@@ -5,7 +5,7 @@ namespace harvale {
 
 class World;
 
-/// Call it after the interface's own input system has been added, which goes first.
+/// Call it after adding the interface's input system, which must run first.
 void AddWorldSystems(World& world);
 
 }  // namespace harvale

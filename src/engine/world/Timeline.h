@@ -1,6 +1,6 @@
 #pragma once
-/// Plays one animation from beginning to end, as a cutscene or a building at work. Its calls are the signals that run
-/// operations of the object on the way.
+/// Plays one animation from beginning to end, as for a cutscene or a building at work. The calls in its clips run
+/// actions of the object on the way.
 
 #include "engine/world/Animator.h"
 
@@ -9,15 +9,15 @@ namespace harvale {
 class Timeline : public Animator {
     HARVALE_COMPONENT(Timeline)
 public:
-    bool startsItself = true;  ///< when its object is activated
+    bool startsItself = true;  ///< plays when its object is activated
 
-    /// The animation that it plays or has played last.
+    /// The animation that plays, or has played last.
     const std::string& Asset() const { return Name(); }
     void PlayAsset(std::string asset);
     void Play();
-    /// Everything that it moved goes back to where it stands at the beginning.
+    /// Stops, and puts all parts back to where they are at the animation's beginning.
     void Stop();
-    /// Until it is stopped or, when it does not repeat itself, has ended.
+    /// True until the animation is stopped or, unless it loops, has ended.
     bool IsPlaying() const { return isRunning && !HasPlayedOut(); }
 
 protected:

@@ -35,7 +35,7 @@ void WorldDrawing::Draw() {
 
 std::optional<Bitmap> WorldDrawing::PictureOf(const CameraView& camera, int width, int height) {
     if (!running) return std::nullopt;
-    // The camera's own picture has the shape of the window.
+    // The camera's picture has the shape of the window: changes its width to that of this picture.
     const Vec2 window = Screen::Size();
     const float wider = window.x / window.y * float(height) / float(width);
     const Mat4 toClip = glm::scale(Mat4(1), Vec3(wider, 1, 1)) * camera.WorldToClip();

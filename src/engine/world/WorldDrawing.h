@@ -11,16 +11,16 @@ class CameraView;
 class WorldDrawing {
 public:
     explicit WorldDrawing(GraphicsDevice& device);
-    /// Frees the shared models too: it must go before the graphics device, and after the world.
+    /// Also frees the shared models. Destroy it before the graphics device, and after the world.
     ~WorldDrawing();
     WorldDrawing(const WorldDrawing&) = delete;
 
-    /// Nothing when there is no camera.
+    /// Draws what the window shows of the world; nothing when there is no camera.
     void Draw();
-    /// What any camera sees now, with the world's sky. None while nobody draws.
+    /// A picture of what `camera` sees now, with the sky. None while no `WorldDrawing` exists.
     static std::optional<Bitmap> PictureOf(const CameraView& camera, int width, int height);
     WorldRenderer& Renderer() { return renderer; }
-    /// The one that draws the window; null while nobody draws.
+    /// The object that draws the window; null while there is none.
     static WorldDrawing* Running() { return running; }
 
 private:

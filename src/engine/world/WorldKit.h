@@ -9,11 +9,12 @@ class Picture;
 
 class WorldKit {
 public:
-    /// Read at the first use.
+    /// The models, read at the first call.
     static ModelLibrary& Models();
-    /// `assets/surfaces/NAME.png`, which repeats itself on all sides. Null, with a line in the log, when there is none.
+    /// The picture `assets/surfaces/NAME.png`, which repeats itself on all sides. Null, with a line in the log, when
+    /// there is none.
     static std::shared_ptr<const Picture> Surface(const std::string& name);
-    /// Before the graphics device goes.
+    /// Frees the models and surfaces. Call it before the graphics device is destroyed.
     static void Free();
 };
 

@@ -1,5 +1,5 @@
 #pragma once
-/// One chore for the farmer: where he goes, what he does there and who is told that it is done.
+/// One chore for the farmer: where he goes, what he does there, and what happens when it is done.
 
 #include <functional>
 #include <string>
@@ -11,15 +11,15 @@
 namespace harvale {
 
 struct ActionModule {
-    /// What he works on. The larger its scale, the further off he stops. Once it is destroyed the chore is dropped, and
-    /// nobody is called.
+    /// The object that he works on. The larger its scale, the further away he stops. If it is destroyed, the chore is
+    /// dropped without calling `action`.
     Ref<GameObject> targetTfm;
-    Vec3 targetPos{0};                                   ///< where he walks to, or as near as he can come
-    Vec3 actionDir{0};                                   ///< he works with his face this way; zero: towards `targetPos`
-    std::string animId;                                  ///< of `AvatarAnimConst`; an unknown one is a silent moment
+    Vec3 targetPos{0};                                   ///< place that he walks to, or as near as he can come
+    Vec3 actionDir{0};                                   ///< direction that he faces at work; zero: towards `targetPos`
+    std::string animId;                                  ///< name from `AvatarAnimConst`; with any other he only waits
     std::function<void()> action;                        ///< called once, when the chore is done
-    std::function<void()> avatarSyncParallelAnimAction;  ///< called when he begins to work, perhaps none
-    /// What the chore will use up, by asset. Others can't count on it from now on.
+    std::function<void()> avatarSyncParallelAnimAction;  ///< called when he begins to work; optional
+    /// Amounts that the chore will use up, by asset id. They stay reserved until it is done.
     OrderedMap<Decimal> requiredEssentialsForTask;
 };
 

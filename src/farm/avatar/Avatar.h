@@ -8,7 +8,7 @@ namespace harvale {
 class Avatar : public SingletonMono<Avatar> {
     HARVALE_COMPONENT(Avatar)
 public:
-    /// Puts him there at once.
+    /// Puts the farmer there at once, without walking.
     void SetAvatarPosition(Vec3 position) { transform().SetPosition(position); }
 
 protected:
@@ -16,7 +16,7 @@ protected:
 
 private:
     Vec3 startingPosition{0};
-    bool isFishing = false;  ///< he sits at the lake instead
+    bool isFishing = false;  ///< true at the lake, where he sits and fishes
 };
 
 }  // namespace harvale

@@ -1,5 +1,5 @@
 #pragma once
-/// What the farmer's animator can play, by its triggers.
+/// Triggers of the farmer's animator, one for each animation.
 
 namespace harvale {
 
@@ -11,7 +11,7 @@ struct AvatarAnimConst {
     static constexpr const char* HARVESTING_ANIM = "harvesting";
     static constexpr const char* FEEDING_ANIM = "feeding";
 
-    // Switching on what stores water and power
+    // Collecting from wells, the lake, solar panels and wind turbines
     static constexpr const char* SMALLWELL_SWITCH_ON_ANIM = "sw_so";
     static constexpr const char* SMALLWELL_SWITCH_ON_SUPRISE_ANIM = "sw_so_sup";
     static constexpr const char* WELL_SWITCH_ON_ANIM = "well_so";
@@ -20,7 +20,7 @@ struct AvatarAnimConst {
     static constexpr const char* SOLAR_PANEL_SWITCH_ON_HEAD_TURN_ANIM = "sp_so_ht";
     static constexpr const char* WIND_TURBINE_SWITCH_ON_ANIM = "wt_so";
     static constexpr const char* WIND_TURBINE_SWITCH_ON_HEAD_TURN_ANIM = "wt_so_ht";
-    /// A structure pulls its own lever this many frames after the farmer has begun.
+    /// Frames from the start of the farmer's animation until the structure moves its own lever.
     static constexpr int WAIT_FRAMES_FOR_STORAGE_ASSET_ANIM = 15;
 
     // Gestures

@@ -1,5 +1,5 @@
 #pragma once
-/// Moves the farmer's body: he walks as soon as his object moves, and plays chores and gestures by name.
+/// Animates the farmer: he walks whenever his object moves, and plays chores and gestures by name.
 
 #include <string>
 
@@ -12,9 +12,9 @@ class AvatarTask;
 class AvatarAnimation : public Component {
     HARVALE_COMPONENT(AvatarAnimation)
 public:
-    /// Plays something of `AvatarAnimConst` and returns to walking or standing.
+    /// Plays an animation of `AvatarAnimConst` once, then returns to walking or standing.
     void ChangeAnimator(const std::string& animName);
-    /// Goes into a state of the animator at once and stays there.
+    /// Switches the animator to this state at once, and stays there.
     void playAnimation(const std::string& animation);
 
 protected:
@@ -22,7 +22,7 @@ protected:
     void OnFixedStep() override;
 
 private:
-    float moveSpeed = 1;  ///< the pace at which he swings his arms and legs fully
+    float moveSpeed = 1;  ///< the `animSpeed` at which the walk shows fully
     float animSpeed = 0;
     Vec3 lastPosition{0};
     double movedAt = 0;  // in game seconds

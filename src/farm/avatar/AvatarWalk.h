@@ -1,5 +1,5 @@
 #pragma once
-/// The sound of the farmer's steps. His animation calls it at each step, also while it only stands ready to walk.
+/// The sound of the farmer's steps. His animation calls `FootOnGrass` at each step, also while he only stands.
 
 #include "engine/scene/GameObject.h"
 

@@ -11,14 +11,16 @@ namespace harvale {
 class CamMovement : public SingletonMono<CamMovement> {
     HARVALE_COMPONENT(CamMovement)
 public:
-    /// Glides to an object. It comes nearer when the view was further away than `focusZoom`, and with `forceFocus`
-    /// always goes to that distance. Nothing while the camera is paused.
+    /// Glides to a place and zooms in to `focusZoom`. A camera that is nearer keeps its distance, unless `forceFocus`
+    /// is set. Does nothing while the camera is paused.
     void FocusCameraPos(Vec3 position, bool forceFocus);
-    /// Moves the rig itself, for the frames in which something is dragged near the screen's edge.
+    /// Moves the camera one frame's step towards `target`, while an object is dragged near the screen's edge. Does
+    /// nothing without `forceMove`.
     void MoveCamTowards(Vec3 target, bool forceMove);
-    /// Something is built there: the view may go that far. Until the first building all of the land is open.
+    /// Extends the area in which the camera may move to this building. Until the first call, only `camMovableArea`
+    /// limits it.
     void ReachOver(const Bounds& building);
-    /// While the player looks for a place for something, he may also look where nothing stands yet.
+    /// Lets the camera leave the buildings behind, while the player looks for a free place for an object.
     bool isWholeAreaOpen = false;
     void PauseCameraMovement();
     void ResumeCameraMovement() { canCameraMove = true; }
@@ -27,19 +29,19 @@ public:
     void ChangeCamZoom(float zoom) { currentZoom = zoom; }
     float GetCamZoom() const { return currentZoom; }
     Vec3 GetCamPos() const { return transform().Position(); }
-    /// From where the camera is to where it will come to rest.
+    /// Vector from the camera's present place to the one where it will come to rest.
     Vec3 WayLeft() const;
     float MinZoom() const { return minZoom; }
     float MaxZoom() const { return maxZoom; }
 
-    /// The ground under a point of the window; zero where there is none.
+    /// The point of the ground under a pixel of the window, whatever stands there; zero where no ground is.
     static Vec3 GetScreenToWorldPoint(Vec2 pixels);
     static Vec3 GetScreenToWorldPoint();
 
     bool IsCameraInMotion() const { return isCameraInMotion; }
     bool IsCameraRotating() const { return isCameraRotating; }
 
-    /// The player changed the distance.
+    /// Raised with the new distance when the player zooms.
     Event<float> onZoom;
 
 protected:
@@ -59,11 +61,11 @@ private:
     // What the scene sets
     Needed<GameObject> cameraTransform;
     float movingSpeed = 0.5F;          ///< units in 1/60 s while an arrow key is held
-    float movingTime = 8;              ///< share of the way that is covered in a second
+    float movingTime = 8;              ///< share of the remaining way for each second
     float movingSpeedOnMoveMode = 12;  ///< units a second near the screen's edge
-    float rotationAmount = 4;          ///< pixels a degree for hands
+    float rotationAmount = 4;          ///< pixels of a drag for each degree
     float turningSpeed = 90;           ///< degrees a second for Q and E
-    float zoomAmount = -2;             ///< a notch of the wheel, or 1/60 s of P and O
+    float zoomAmount = -2;             ///< change of distance for a notch of the wheel, or 1/60 s of P and O
     float minZoom = 30, maxZoom = 80, focusZoom = 48;
     Rect camMovableArea{-24, -24, 48, 48};  ///< along world x and z
 

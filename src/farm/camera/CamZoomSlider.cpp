@@ -6,7 +6,7 @@ namespace harvale {
 
 HARVALE_DEFINE_COMPONENT(CamZoomSlider, Component, camZoomSlider)
 
-/// Phones never show it (see `GameManager`).
+/// Phones never show this slider (see `GameManager`).
 void CamZoomSlider::OnStart() {
     const Ref<CamMovement> camera = CamMovement::instance();
     camZoomSlider->SetRange(camera->MinZoom(), camera->MaxZoom());

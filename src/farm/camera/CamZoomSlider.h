@@ -1,5 +1,5 @@
 #pragma once
-/// How far away the camera is, on a slider for those who have neither two fingers on a screen nor a wheel.
+/// A slider for the camera's distance, for players who have neither a touchscreen nor a mouse wheel.
 
 #include "engine/scene/Singletons.h"
 #include "engine/ui/Slider.h"
@@ -9,7 +9,7 @@ namespace harvale {
 class CamZoomSlider : public SingletonMono<CamZoomSlider> {
     HARVALE_COMPONENT(CamZoomSlider)
 public:
-    /// The player has changed the distance by other means.
+    /// Shows a distance that was set by other means. Doesn't move the camera.
     void SetZoomSliderValue(float zoomSliderVal) { camZoomSlider->SetWithoutEvent(zoomSliderVal); }
 
 protected:

@@ -14,7 +14,7 @@ namespace {
 /// A point this close below a cell's border already counts to the next cell.
 constexpr float border = 0.2F;
 
-/// Above the ground: higher up, the lines would seem to lie beside their cells.
+/// Height of the lines above the ground. Higher up, they would seem to lie beside their cells.
 constexpr float lineHeight = 0.08F;
 
 int CellAlong(float position, float start, float size) {

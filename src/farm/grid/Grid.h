@@ -22,7 +22,7 @@ class Grid : public Component {
     HARVALE_COMPONENT(Grid)
 public:
     bool canAssetPlacable(AssetType type) const;
-    /// Strictly inside; the edges belong to no grid.
+    /// True for points inside the grid; its edges don't count.
     bool IsPointInThisInstance(Vec3 point) const;
 
     Cell CellAt(Vec3 point) const;
@@ -33,13 +33,14 @@ public:
     /// The middle of the footprint nearest to the point, free or not.
     Vec3 GetNearByGridPosition(Carpet carpet, Vec3 point) const;
 
-    /// Inside the grid and on no occupied cell. Those of `instanceId` count as free.
+    /// True when the whole footprint lies inside the grid and on free cells. Cells of the object `instanceId` count as
+    /// free.
     bool IsGridCarpetFree(Carpet carpet, Cell origin, int instanceId = 0) const;
     bool IsGridCarpetFree(AssetType type, Carpet carpet, Vec3 point, int instanceId = 0) const;
     /// The middle of the nearest free footprint; zero when nothing is free.
     Vec3 GetClosestAvailableArea(Carpet carpet, Vec3 point, int instanceId = 0) const;
 
-    /// Marks nothing when the footprint sticks out of the grid.
+    /// Marks the cells of a footprint as taken, but none of them when it sticks out of the grid.
     void OccupyCarpet(Carpet carpet, Vec3 point, int instanceId);
     void FreeUpCarpet(int instanceId);
 
@@ -58,9 +59,9 @@ private:
     std::vector<Vec3> LinePoints() const;
     Routine FadeLines(float goal);
 
-    Vec2 size{10};  ///< of the plane around this object, along world x and z
+    Vec2 size{10};  ///< length along world x and z; this object is in the middle
     float sqrWidth = 1, sqrHeight = 1;
-    float nodeOffset_Y = 0.05F;  ///< above the ground, so that no footprint's middle is the zero that means "none"
+    float nodeOffset_Y = 0.05F;  ///< height above the ground: a footprint's middle must not be zero, which means "none"
     std::string groundmask = "Ground";
     std::vector<AssetType> accetableAssetsObject{AssetType::Crop};
 

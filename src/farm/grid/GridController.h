@@ -1,5 +1,6 @@
 #pragma once
-/// All grids of the farm. Each request goes to the grid under the given point. Cells of `instanceId` count as free.
+/// All grids of the farm. Each request goes to the grid under the given point. Cells of the object `instanceId` count
+/// as free.
 
 #include "engine/scene/Singletons.h"
 #include "farm/grid/Grid.h"
@@ -20,7 +21,7 @@ public:
     Vec3 GetClosestAvailableAreaForInstance(AssetType type, Carpet carpet, Vec3 point, int instanceId = 0);
 
     void OccupyCarpet(Carpet carpet, Vec3 point, int instanceId);
-    /// On whichever grid they are.
+    /// Frees the object's cells, on whichever grid they are.
     void FreeUpCarpetForInstance(const GameObject& object);
 
     void ShowAvailableGridLinesByObject(AssetType type);

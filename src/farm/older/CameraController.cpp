@@ -21,7 +21,7 @@ namespace {
 
 constexpr int noHand = -1, mouse = -2;
 
-/// A share of the way in 1/60 s, for a frame of any length.
+/// Converts the share of a way for 1/60 s into the share for this frame.
 float ShareOfFrame(float share) {
     return 1 - std::pow(1 - share, Clock::Get().FrameSeconds() * 60);
 }
@@ -97,7 +97,7 @@ void CameraController::ReadZoom() {
         Zoom(input.Wheel());
 }
 
-/// On the way in, what the player points at comes nearer to the middle.
+/// Zooming in also moves the view towards the pointer.
 void CameraController::Zoom(float step) {
     constexpr float shareTowardsPointer = 0.4F;
     const Vec3 ground = CamMovement::GetScreenToWorldPoint();
@@ -108,7 +108,7 @@ void CameraController::Zoom(float step) {
     currentZoomLevel = std::clamp(currentZoomLevel - zoomSpeed * step, zoomOutMax, zoomOutMin);
 }
 
-/// The nearer the view, the further it may go towards the border.
+/// Keeps a place inside the terrain. The nearer the camera, the closer it may go to the border.
 Vec3 CameraController::InsideBorder(Vec3 place) const {
     const float nearness = (zoomOutMin - currentZoomLevel) / (zoomOutMin - zoomOutMax);
     const float open = Lerp(offsetClampRange_X, offsetClampRange_Y, nearness) / 100;
@@ -155,7 +155,7 @@ void CameraController::TiltBy(float degrees) {
     camera.RotateAround(pivot->transform.Position(), camera.Right(), degrees);
 }
 
-/// Takes back a tilt that went too far.
+/// Undoes a tilt by `delta` that went beyond the allowed angles.
 void CameraController::ClampCameraRot(float delta) {
     const float angle = VerticalAngle();
     if (angle > clampAngle_Top || angle < clampAngle_Bottom) TiltBy(-delta);

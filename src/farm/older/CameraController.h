@@ -1,9 +1,9 @@
 #pragma once
-/// An older camera for the farm. A point on the ground runs ahead of the drags, and the pivot with the camera eases
-/// after it; zooming changes the angle of view. In the horizon view, which the camera's pad holds, drags on the right
-/// half of the screen go round the pivot instead.
+/// An older camera for the farm. A drag moves a point on the ground, and the pivot eases after it; zooming changes the
+/// angle of view. While the camera's pad is held (horizon view), drags on the right half of the screen turn the camera
+/// round the pivot instead.
 ///
-/// The camera stands below the pivot. All of it rests while a farm object is dragged.
+/// The camera must be a child of the pivot. It ignores drags and zooming while a farm object is dragged.
 
 #include "engine/input/Input.h"
 #include "engine/scene/Singletons.h"
@@ -20,10 +20,9 @@ public:
 
     void EnableHorizonView(bool swapView);
     void DisableHorizonView() { horizonView = false; }
-    /// Tilts down, or back up. Nothing while a tilt runs.
+    /// Lowers the camera until it looks towards the horizon, or raises it again. Does nothing while it still moves.
     void ToggleFPSMode(bool hasSwap);
-    /// The camera turns to that side. From now on it looks neither steeper nor flatter than these degrees below the
-    /// horizon.
+    /// Turns the camera to `faceDir`, and from now on limits its tilt to these degrees below the horizon.
     void ChangeClampingAngle(float top, float bottom, Vec3 faceDir);
 
 protected:
@@ -46,18 +45,18 @@ private:
     Needed<GameObject> pivot, refObj;
     Needed<CameraView> mainCam;
     Rect terrain{-24, -24, 48, 48};                          ///< along world x and z
-    float offsetClampRange_X = 50, offsetClampRange_Y = 90;  ///< percent of it that are open from afar and from nearby
+    float offsetClampRange_X = 50, offsetClampRange_Y = 90;  ///< open percent of `terrain`, from afar and from nearby
     float panSpeed = 40;                                     ///< units a second
     float rotSpeed = 0.25F;                                  ///< degrees a pixel
-    float zoomSpeed = 2;                                     ///< degrees of view a notch of the wheel
+    float zoomSpeed = 2;                                     ///< degrees of view for each notch of the wheel
     float zoomOutMin = 26, zoomOutMax = 10;                  ///< the widest and the narrowest view
     float clampAngle_Top = 60, clampAngle_Bottom = 8;
 
     float currentZoomLevel = 22;
     Vec2 lastPointer{0};
-    float lastFingerDistance = 0;  // 0 while there are no two
+    float lastFingerDistance = 0;  // 0 without two fingers
     bool isMoving = false;         // a drag that began on the farm
-    int turningHand = -1;          // the finger that goes round; -1 for none
+    int turningHand = -1;          // finger that turns the camera; -1 for none
     bool slerpingInProgress = false;
 };
 

@@ -1,5 +1,5 @@
 #pragma once
-/// Held, it lets drags go round the free camera's pivot. Two presses within a second tilt the camera.
+/// While the player holds this pad, drags turn the free camera round its pivot. Two presses within a second tilt it.
 
 #include "engine/scene/GameObject.h"
 #include "engine/ui/Pointer.h"

@@ -1,5 +1,5 @@
 #pragma once
-/// Puts the free camera in the place of the farm's, and back. While the player walks behind the farmer both rest.
+/// Switches between the farm's camera and the free one. Both are off while the player walks behind the farmer.
 
 #include "engine/scene/GameObject.h"
 
@@ -14,7 +14,7 @@ protected:
     void OnFrame() override;
 
 private:
-    std::vector<Ref<GameObject>> freeCamera;  ///< with its pad
+    std::vector<Ref<GameObject>> freeCamera;  ///< the free camera and its pad
     bool isOn = false;
 };
 

@@ -1,7 +1,8 @@
 #pragma once
-/// An older way to tap and drag a farm object. A field asks which seeds it shall get; the others open their panels.
+/// An older way to tap and drag a farm object. A tapped field asks which seeds it shall get; other objects open their
+/// panels.
 ///
-/// It switches off the `DragRotHandler` beside it, and has that one move the object and save its place.
+/// It switches off the `DragRotHandler` on the same object, but calls it to move the object and save its place.
 
 #include "farm/placing/DragRotHandler.h"
 

@@ -1,5 +1,5 @@
 #pragma once
-/// Gives the first object of some assets the older way to be tapped and dragged.
+/// Adds an `ObjectMoveHandler`, the older way to tap and drag, to the first object of each asset in `assets`.
 
 #include <string>
 #include <vector>

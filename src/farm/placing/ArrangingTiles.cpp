@@ -1,4 +1,4 @@
-// What every farm object's menu begins with: the tiles that arrange the farm.
+// The first tiles in a farm object's menu: move, rotate, back to the barn, and place another one.
 
 #include "farm/placing/AssetOptionsUi.h"
 #include "farm/placing/MoveRotateInventory.h"
@@ -21,7 +21,7 @@ void OfferModes(DragRotHandler& tapped, ObjectMenu& menu) {
     if (!IsMadeOfUnits(type) || UnitRemover(type)) offer(MenuTile::BackToBarn, LayoutMode::BackToBarn);
 }
 
-/// One more of the same, or one more unit for what stands there.
+/// Adds the tile that places another field or tree, or another unit of a structure or the superhero house.
 void OfferMore(const AssetInfo& info, ObjectMenu& menu) {
     if (info.id.empty() || AllAssetsData::instance()->GetAvailableBal(info.id) < 1) return;
     const Ref<AssetOptionsUi> tray = AssetOptionsUi::instance();

@@ -20,11 +20,11 @@ namespace {
 /// Seconds that a tree shakes before it goes.
 constexpr double removalTime = 1;
 
-/// How the tray comes up. From further down, its tiles could not be tapped at once.
+/// Seconds and way in which the tray rises. From further down, its tiles could not be tapped at once.
 constexpr double risingTime = 0.25;
 constexpr float risingWay = 64;
 
-/// Of a well or turbine that the player doesn't have only the card beside it speaks.
+/// False for wells, turbines and the like that the player doesn't have: only a card shows then.
 bool IsOwned(const AssetInfo& tapped) {
     return !IsMadeOfUnits(tapped.type) || AllAssetsData::instance()->GetTotalBal(tapped.id) >= 1;
 }
@@ -58,10 +58,10 @@ void AssetOptionsUi::OpenAssetOptions(Ref<DragRotHandler> object) {
     isOpened = true;
     Refresh();
     if (!isOpened) return;
-    // In the tutorial the card says all that the player needs.
+    // Shows no tray in the tutorial: the card says all that the player needs.
     const int panel = IsOwned(object->Info()) ? PanelShifter::ACTION_PANEL : PanelShifter::PANEL_BUTTONS;
     if (!IsInTutorial()) PanelShifter::instance()->ShowPanel(panel);
-    const bool isStillSeen = holder->GetComponent<CanvasGroup>()->Remains() > 0;  // that of another object
+    const bool isStillSeen = holder->GetComponent<CanvasGroup>()->Remains() > 0;  // the tray of another object
     if (!isStillSeen) RestartRoutine(rising, Rise());
 }
 
@@ -90,8 +90,8 @@ void AssetOptionsUi::ShowTile(const Tile& tile) const {
                                                         : TrayTile::Look::Impossible);
 }
 
-/// It goes with its object, such as a weed that the farmer has pulled out. Where only the card shows, there is no close
-/// button that hears the key.
+/// Closes when its object is gone, such as a weed that the farmer has pulled out. Reads Escape itself while only the
+/// card shows: the close button is hidden then.
 void AssetOptionsUi::OnLateFrame() {
     if (!isOpened) return;
     if (!asset || (!IsOwned(asset->Info()) && Input::Get().TakeKey("Escape"))) return CloseAssetOptions();
@@ -120,12 +120,12 @@ void AssetOptionsUi::Hide() {
 
 // --- What its tiles do -----------------------------------------------------------------------------------------------
 
-/// Fruit may have ripened since the menu opened, or somebody has collected the water.
+/// Refreshes the menu first: since it opened, fruit may have ripened, or water been collected.
 void AssetOptionsUi::Tap(MenuTile kind) {
     Refresh();
     const auto found = menu.tiles.find(kind);
     if (!isOpened || found == menu.tiles.end()) return;
-    const TileOffer offer = found->second;  // the menu may change while it acts
+    const TileOffer offer = found->second;  // a copy, as the action may change the menu
     if (offer.whyNot.empty())
         offer.action();
     else
@@ -143,7 +143,7 @@ void AssetOptionsUi::Upgrade() {
     UnitAdder(wanted.type)(wanted);
 }
 
-/// The balance still counts the object that was just placed.
+/// Needs a balance of 2, as it still counts the object that was just placed.
 void AssetOptionsUi::RecursiveDeployLandObject(const AssetInfo& placed) {
     const bool isCrop = placed.type == AssetType::Crop && !placed.id.empty();
     if (shownFarm == FarmType::ROSE_FARM || !isCrop || AllAssetsData::instance()->GetAvailableBal(placed.id) < 2)

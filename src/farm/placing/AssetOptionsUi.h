@@ -12,23 +12,24 @@ class AssetOptionsUi : public SingletonDestroy<AssetOptionsUi> {
     HARVALE_COMPONENT(AssetOptionsUi)
 public:
     bool isOpened = false;
-    bool isVFXRunning = false;  ///< a tree goes; taps on the farm wait for it
+    bool isVFXRunning = false;  ///< a tree is being removed; taps on objects do nothing
 
     Ref<GameObject> Holder() const { return holder; }
 
     void OpenAssetOptions(Ref<DragRotHandler> object);
-    /// After the object has changed: asks again what can be done to it.
+    /// Updates the tiles after the object has changed.
     void Refresh();
-    /// An open change of the object keeps its own question.
+    /// Closes the menu. Also lets go of the object, unless a change of it still waits for the player's answer.
     void CloseAssetOptions();
     void Hide();
 
-    void Deploy();   ///< one more of the same
-    void Upgrade();  ///< one more unit for a structure or the superhero house
+    void Deploy();   ///< places one more object of the same asset
+    void Upgrade();  ///< adds a unit to a structure or the superhero house
 
-    /// Goes on with the next field or tree after a new one, as long as the player has more.
+    /// After a new field or tree, takes the next one out of the barn, as long as the player has more.
     void RecursiveDeployLandObject(const AssetInfo& placed);
-    /// Trees shake first. What the server knows is asked for.
+    /// Destroys an object whose place was never confirmed, and sends any other back to the barn. Trees shake for a
+    /// second first.
     void RemoveWithEffect(Ref<DragRotHandler> object) { StartRoutine(StartRemoveVFX(object)); }
 
 protected:
@@ -55,7 +56,7 @@ private:
         howToHolder, infoHolder;
     Ref<TrayTile> moveBtn, rotateBtn, deployBtn, upgradeBtn, backToBarnBtn, shedViewBtn, howToBtn, infoBtn;
     Ref<Button> closeBtn;
-    std::vector<float> widths{0};  ///< for one tile, two, three...; the last one for all above
+    std::vector<float> widths{0};  ///< tray width for 1 tile, 2, 3...; the last one also for more
 
     Ref<DragRotHandler> asset;
     ObjectMenu menu;

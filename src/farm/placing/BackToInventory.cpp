@@ -19,7 +19,7 @@ void BackToInventory::BackToBarnPanelClose() {
 
 void BackToInventory::ToBarn() {
     const Ref<DragRotHandler> leaving = targetAsset;
-    if (!leaving) return;  // tapped twice
+    if (!leaving) return;  // second tap: the object is on its way already
     MoveRotateInventory::instance()->ModeChange(LayoutMode::None);
     Inventory_SendBackCtrl::SendAssetBackToInventory(leaving);
 }

@@ -5,15 +5,15 @@
 namespace harvale {
 namespace {
 
-/// Round corners: the tail cannot stand closer to the edge's end.
+/// Least distance from the tail to a corner of the card, as the corners are round.
 constexpr float cornerWidth = 64;
-/// Its middle lies this far inside the card's edge.
+/// The tail's middle lies this far inside the card's edge.
 constexpr float tailDepth = 6;
 
-/// How far the card may slide over what it points at before the tail points nowhere.
+/// How far the card may cover its target before the tail is hidden.
 constexpr float mostOverlap = 21;
 
-/// The least value wins when there is no room between the two.
+/// Like std::clamp, but returns `least` when there is no room between the two limits.
 float Between(float value, float least, float most) {
     return std::max(least, std::min(value, most));
 }

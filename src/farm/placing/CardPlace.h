@@ -1,36 +1,37 @@
 #pragma once
-/// Where a card stands that points at something: above it when the card is low, else beside it, and never outside the
-/// free part of the screen. All in canvas units.
+/// Finds the place for a card that points at a target: above the target when the card is low, else beside it, and never
+/// outside the free part of the screen. All values are in canvas units.
 
 #include "engine/base/Math.h"
 
 namespace harvale {
 
 struct CardPlace {
-    Vec2 corner{0};  ///< the card's lower left one
-    Vec2 tail{0};    ///< on the card's edge, against that corner
-    Vec2 tip{0};     ///< what it points at
-    /// False when the card had to move over it.
+    Vec2 corner{0};  ///< lower left corner of the card
+    Vec2 tail{0};    ///< middle of the tail on the card's edge, relative to `corner`
+    Vec2 tip{0};     ///< the point that the tail points at
+    /// False when the card had to move over its target: the tail is hidden then.
     bool canPoint = true;
 };
 
 struct CardShape {
     Vec2 size{0};
-    float head = 0;       ///< height of its head; the tail stays below
-    float distance = 26;  ///< from the object
+    float head = 0;       ///< height of the card's head; the tail stays below it
+    float distance = 26;  ///< gap between the card and its target
     float highestAbove = 260;
 };
 
 /// What the card points at, as the player sees it.
 struct CardTarget {
-    Vec2 top{0};  ///< where it ends above
+    Vec2 top{0};  ///< the point above the target that a low card points at
     Rect outline;
 };
 
-/// `isLeft`: on which side of its object a high card stands.
+/// With `isLeft`, a high card stands to the left of its target, else to the right.
 CardPlace FindCardPlace(const CardShape& card, const CardTarget& target, const Rect& free, bool isLeft);
 
-/// The side on which a high card finds room: the present one unless only the other has any.
+/// True when a high card should stand to the left of its target. Returns `isLeft`, the present side, unless there is
+/// room only on the other one.
 bool IsLeftBetter(const CardShape& card, const CardTarget& target, const Rect& free, bool isLeft);
 
 }  // namespace harvale

@@ -17,7 +17,7 @@ void ConfirmPanel::Withdraw() {
 
 void ConfirmPanel::Answer(std::function<void()>& chosen) {
     const std::function<void()> answer = std::exchange(chosen, nullptr);
-    if (!answer) return;  // tapped twice
+    if (!answer) return;  // second tap: the question is answered already
     Withdraw();
     answer();
 }

@@ -11,9 +11,10 @@ namespace harvale {
 class ConfirmPanel : public SingletonDestroy<ConfirmPanel> {
     HARVALE_COMPONENT(ConfirmPanel)
 public:
-    /// One of the two is called, unless another question takes the place of this one.
+    /// Shows the question, then calls `discard` or `keep`. Calls neither when the question is withdrawn or another one
+    /// replaces it.
     void showConfirm(Ref<GameObject> changed, std::function<void()> discard, std::function<void()> keep);
-    /// The player has gone on without an answer.
+    /// Hides the question without an answer.
     void Withdraw();
 
     // Its buttons

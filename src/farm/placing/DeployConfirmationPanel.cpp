@@ -16,7 +16,7 @@ void DeployConfirmationPanel::OnStart() {
     cancalButton->onClick.Add([this] { CancleDeploy(); });
 }
 
-/// An object from the barn does not wait while the player is busy elsewhere.
+/// Removes a new object whose place isn't confirmed yet, when the player opens a shed or walks behind the farmer.
 void DeployConfirmationPanel::OnFrame() {
     if (!targetAsset || !targetAsset->isNewAsset) return;
     const Ref<GameManager> farm = GameManager::instance();
@@ -46,7 +46,7 @@ void DeployConfirmationPanel::DisablePanel() {
 
 void DeployConfirmationPanel::ConfirmDeploy() {
     const Ref<DragRotHandler> asset = isShown ? targetAsset : nullptr;
-    if (!asset) return;  // tapped twice
+    if (!asset) return;  // second tap: the question is answered already
     const Vec3 place = asset->transform().Position();
     if (!asset->Footprint()->CanStandAt(place)) return CancleDeploy();
     const bool isNew = asset->isNewAsset;

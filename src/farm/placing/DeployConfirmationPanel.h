@@ -18,7 +18,7 @@ public:
     void ConfirmDeploy();
     void CancleDeploy();
 
-    /// Shows the last question again, or hides it; its object waits meanwhile.
+    /// Shows the last question again, or hides it. The change stays unconfirmed meanwhile.
     void EnablePanel();
     void DisablePanel();
     bool isOpened() const { return isShown; }

@@ -5,7 +5,8 @@ namespace harvale {
 HARVALE_DEFINE_COMPONENT(DialoguePanelsData, Component, deployConfirmationPanel, backToInventoryPanel, shedFeedingPanel,
                          cropSeedingPanel, cropWateringPanel, cropHarvestingPanel, shedPanel, collectPanel)
 
-/// The tool panels stay active for their routines: what shows is their first child.
+/// Hides only the first child of the feeding and seeding panels: the panels themselves must stay active to run
+/// routines.
 void DialoguePanelsData::DisableWorldPanels() {
     for (const Ref<GameObject>& panel : {shedFeedingPanel, cropSeedingPanel}) {
         if (panel && panel->Child(0)) panel->Child(0)->SetActive(false);

@@ -1,6 +1,5 @@
 #pragma once
-/// The farm's panels that float above objects, for whoever needs one before it was ever opened. Those that are not
-/// there read as none.
+/// The farm's panels that float above objects, also those that were never opened. Null for panels that the scene lacks.
 
 #include "engine/scene/Singletons.h"
 
@@ -13,7 +12,7 @@ public:
     Ref<GameObject> shedFeedingPanel, cropSeedingPanel, cropWateringPanel, cropHarvestingPanel;
     Ref<GameObject> shedPanel, collectPanel;
 
-    /// Arranging the farm needs the room.
+    /// Hides the panels for sheds, seeding and collecting: arranging the farm needs the room.
     void DisableWorldPanels();
 };
 

@@ -1,9 +1,9 @@
 #pragma once
 /// Lets the player tap and drag a farm object.
 ///
-/// A tap (up to 0.3 s) opens what the object offers. One that is held for more than 0.4 s comes along with the finger;
-/// dropped on free cells it waits there until the player has agreed. Anything between the two does nothing. What can't
-/// be picked up takes a press of any length for a tap.
+/// A tap (up to 0.3 s) opens what the object offers. An object that is held for more than 0.4 s follows the finger;
+/// dropped on free cells, it waits there until the player has agreed. A press between the two does nothing. If the
+/// object can't be picked up, a press of any length is a tap.
 
 #include "engine/scene/GameObject.h"
 #include "farm/grid/StandsOnGrid.h"
@@ -22,13 +22,13 @@ public:
     Ref<ObjectSaving> Saving() const { return GetComponent<ObjectSaving>(); }
     bool CanBeMoved() const { return isDraggable && Footprint() && Saving()->IsRemembered(); }
 
-    /// It comes from the barn, and the player has not agreed to its place yet.
+    /// True for an object from the barn until the player has confirmed its place.
     bool isNewAsset = false;
 
-    /// As if tapped.
+    /// Does what a tap on the object does.
     void AssetClickedInPlayerFarm();
 
-    // The parts of a drag, for a component that reads the player's hand in place of this one.
+    // The steps of a drag, for `ObjectMoveHandler`, which reads the pointer in place of this component.
     bool canAccess() const;
     bool MayBeDragged() const;
     void DragEnable();
@@ -52,7 +52,7 @@ private:
     bool dragging = false;
     double totalDownTime = 0;
     Vec2 touchPosition{0};
-    Vec3 lastKnownPos{0};  // before the drag
+    Vec3 lastKnownPos{0};  // place before the drag
 };
 
 }  // namespace harvale

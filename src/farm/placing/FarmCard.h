@@ -2,8 +2,8 @@
 /// A card that points at an object of the farm and follows it. It stands above the object, or beside it when it is high
 /// (see CardPlace.h) or there is no room above, and never leaves the screen.
 ///
-/// Scenes build on `farm/placing/FarmCard`: it is as high as its content, and has a head when the scene switches "Head"
-/// on.
+/// Scene files build on the template `farm/placing/FarmCard`: the card is as high as its content, and has a head when
+/// the scene switches "Head" on.
 
 #include "core/PanelAnimator.h"
 #include "engine/ui/Canvas.h"
@@ -19,11 +19,9 @@ public:
     void ShowAt(Ref<GameObject> target);
     void Hide();
     bool IsShown() const { return isShown; }
-    /// What it points at.
     Ref<GameObject> Target() const { return target; }
-    /// Some card is open on the farm.
     static bool IsAnyShown() { return bool(Shown()); }
-    /// The box of the open card; none when there is none.
+    /// The `holder` of the open card; null when no card is open.
     static Ref<GameObject> Shown();
 
 protected:
@@ -42,16 +40,16 @@ private:
     Needed<PanelAnimator> animator;
     Needed<RectTransform> tail;
     Ref<GameObject> head;
-    float offsetHeight = 0.4F;      ///< above the object's top, in the world
+    float offsetHeight = 0.4F;      ///< gap above the object's top, in world units
     Vec4 margin{32, 256, 32, 136};  ///< left, bottom, right, top: kept free, for the tray and hints too
     Ref<GameObject> target;
     bool isShown = false;
-    bool isAwaited = false;   // until another one has gone
-    bool isPassedOn = false;  // from one object to the next, and still where it was
+    bool isAwaited = false;   // waits until another card has faded out
+    bool isPassedOn = false;  // moves from one object to the next without closing
     int64_t awaitedSince = 0;
-    Vec2 place{0}, wayLeft{0};  // of its corner, and how far that is from where it belongs
-    bool isLeft = false;        // of its object
-    bool isBeside = false;      // for want of room above
+    Vec2 place{0}, wayLeft{0};  // place of the card's corner, and the way that it still glides
+    bool isLeft = false;        // stands to the left of the object
+    bool isBeside = false;      // stands beside the object, as there is no room above
 };
 
 }  // namespace harvale

@@ -1,5 +1,5 @@
 #pragma once
-/// Lets the player hear and feel what his hands do on the farm, as far as he has not switched that off.
+/// Sounds and vibrations for what the player does on the farm, unless he has switched them off.
 
 #include "core/AudioManager.h"
 #include "core/constants/StoredSettingsConst.h"
@@ -17,7 +17,7 @@ public:
     static void Vibrate() {
         if (HasHaptics()) Services::Outside().haptics->Vibrate();
     }
-    /// Browsers can't.
+    /// Short, light vibration. Only on phones, as browsers can't do that.
     static void LightImpact() {
         if (HasHaptics() && Services::Options().IsOnPhone()) Services::Outside().haptics->LightImpact();
     }

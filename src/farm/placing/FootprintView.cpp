@@ -10,7 +10,7 @@ namespace harvale {
 namespace {
 
 constexpr float cellPart = 0.88F, widthOfEdge = 0.08F;
-constexpr float height = 0.1F, heightOverOthers = 0.32F;  // above the soil of the field that is in the way
+constexpr float height = 0.1F, heightOverOthers = 0.32F;  // the second is above the soil of other fields
 
 int CellsAlongSide(const StandsOnGrid& footprint) {
     return int(footprint.carpetArea) + 1;
@@ -32,7 +32,7 @@ Ref<FootprintView> FootprintView::MakeFor(Ref<StandsOnGrid> footprint) {
     return view;
 }
 
-/// First the cells, then the four sides of the rim: `ColorCells` finds them by their order.
+/// Adds the cells first, then the four sides of the rim: `ColorCells` finds them by their order.
 void FootprintView::Draw(Ref<StandsOnGrid> object) {
     footprint = object;
     const int count = CellsAlongSide(*footprint);
@@ -63,7 +63,7 @@ void FootprintView::Follow() {
     transform().SetPosition(shownPlace + Vec3(0, isFree ? height : heightOverOthers, 0));
 }
 
-/// Many objects cover all their cells: the rim tells too.
+/// Colours the rim, too, as many objects hide all their cells.
 bool FootprintView::ColorCells() {
     const Ref<Grid> grid = GameManager::instance()->gridSystem->GetCurrentGridInstanceByPosition(shownPlace);
     const bool takesKind = grid && grid->canAssetPlacable(footprint->GetComponent<PlacedAsset>()->info.type);

@@ -34,7 +34,7 @@ bool Inventory_SendBackCtrl::IsAssetFree(const DragRotHandler& object) {
     }
 }
 
-/// The farmer may have sown it while the player was asked.
+/// Checks again whether the object may go: the farmer may have sown the field meanwhile.
 void Inventory_SendBackCtrl::SendAssetBackToInventory(Ref<DragRotHandler> object) {
     const std::string refusal = WhyNot(LayoutMode::BackToBarn, *object);
     if (!refusal.empty()) return ToolTip::instance()->showToolTip(refusal);
@@ -86,7 +86,7 @@ void Inventory_SendBackCtrl::ShowButton(const Ref<DragRotHandler>& object) {
     });
 }
 
-/// The release of the tap that has begun the mode, or has sent something back, does not end it.
+/// Ends the mode when a finger is lifted, but not the one that has started the mode or sent an object back.
 void Inventory_SendBackCtrl::OnLateFrame() {
     if (!onSendBackMode || !Input::Get().IsPointerReleased()) return;
     if (std::exchange(canExitSendBackMode, true)) ExitSendBackMode();

@@ -12,7 +12,8 @@ namespace harvale {
 class Inventory_SendBackCtrl : public SingletonDestroy<Inventory_SendBackCtrl> {
     HARVALE_COMPONENT(Inventory_SendBackCtrl)
 public:
-    /// False while something grows on it, waits in it or lives in it. Sheds always stay.
+    /// True when the object can go to the barn: nothing grows on it, waits in it or lives in it. Always false for
+    /// sheds.
     static bool IsAssetFree(const DragRotHandler& object);
     /// Structures and the superhero house give up one unit and stay; everything else goes.
     static void SendAssetBackToInventory(Ref<DragRotHandler> object);
@@ -28,8 +29,8 @@ private:
     Ref<GameObject> TakeButton();
 
     bool onSendBackMode = false;
-    bool canExitSendBackMode = false;      // the finger that has begun the mode is up
-    std::vector<Ref<GameObject>> buttons;  // hidden ones wait for the next time
+    bool canExitSendBackMode = false;      // the finger that has started the mode is up
+    std::vector<Ref<GameObject>> buttons;  // hidden ones are used again
 };
 
 }  // namespace harvale

@@ -12,9 +12,10 @@ class DragRotHandler;
 enum class LayoutMode { None, Move, Rotate, BackToBarn };
 HARVALE_ENUM(LayoutMode, None, Move, Rotate, BackToBarn)
 
-/// Not on a farm that he visits, nor what stands beside the grids.
+/// True for fields, trees, sheds, structures, decorations and the house if they stand on the grid. False on visited
+/// farms.
 bool CanBeArranged(const DragRotHandler& object);
-/// What the player is told when an object cannot be arranged that way now; "" when it can.
+/// The reason why an object cannot be arranged that way now, as text for the player; "" when it can.
 std::string WhyNot(LayoutMode mode, const DragRotHandler& object);
 
 }  // namespace harvale

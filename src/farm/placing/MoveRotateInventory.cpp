@@ -15,7 +15,7 @@
 namespace harvale {
 namespace {
 
-/// Everything on the object rises with it: crops stand beside their soil's model, not on it.
+/// Lifts all children of the object, not just its model: a field's crops are children of their own.
 void Lift(const DragRotHandler& object, float height) {
     for (GameObject* child : object.object().children()) {
         child->transform.SetLocalPosition(child->transform.LocalPosition() + Vec3(0, height, 0));
@@ -82,7 +82,7 @@ void MoveRotateInventory::AfterDiscarding(std::function<void()> next) {
 void MoveRotateInventory::ModeChange(LayoutMode next) {
     if (next == LayoutMode::None) {
         Release();
-        ToolTip::instance()->Hide();  // what it says is over
+        ToolTip::instance()->Hide();  // hides the hint of the mode that ends
         return AssetOptionsUi::instance()->Hide();
     }
     if (!SelectedAssets) return;
@@ -119,7 +119,7 @@ void MoveRotateInventory::AskAboutBarn() {
 // --- Moves -----------------------------------------------------------------------------------------------------------
 
 void MoveRotateInventory::MoveToselected(Vec3 ground) {
-    if (SamePlace(ground, Vec3(0))) return;  // the tap went beside all ground
+    if (SamePlace(ground, Vec3(0))) return;  // the tap hit no ground
     const Ref<StandsOnGrid> held = SelectedAssets->Footprint();
     if (!held->CanStandAt(ground)) ToolTip::instance()->showToolTip("Try placing the object within your farm.");
     const Vec3 place = held->NearestFreePlace(ground);
@@ -133,9 +133,10 @@ void MoveRotateInventory::AskWhetherToMove() {
     DeployConfirmationPanel::instance()->InitAction(SelectedAssets, DeployConfirmationPanel::MOVE);
 }
 
-/// A tap beside everything ends the arranging, or says where the object shall go.
+/// Handles a press beside the interface. In move mode the held object goes there. Otherwise the arranging ends, unless
+/// a change still waits for the player's answer.
 void MoveRotateInventory::OnLateFrame() {
-    if (footprint && !SelectedAssets) ModeChange(LayoutMode::None);  // the server no longer has it
+    if (footprint && !SelectedAssets) ModeChange(LayoutMode::None);  // the server no longer has the held object
     if (MarkCrowd::exists()) MarkCrowd::instance()->isAway = bool(SelectedAssets);
     if (!Pointer::IsPressedBeside()) return;
     if (mode == LayoutMode::Move && SelectedAssets) return MoveToselected(CamMovement::GetScreenToWorldPoint());

@@ -16,21 +16,21 @@ namespace harvale {
 class MoveRotateInventory : public SingletonDestroy<MoveRotateInventory> {
     HARVALE_COMPONENT(MoveRotateInventory)
 public:
-    Ref<DragRotHandler> SelectedAssets;  ///< the held object; none when there is none
-    bool actionMade = false;             ///< it stands elsewhere, and the player has not agreed yet
+    Ref<DragRotHandler> SelectedAssets;  ///< the object that the player has chosen; null for none
+    bool actionMade = false;             ///< the object was moved or turned, and the player hasn't confirmed it
     LayoutMode mode = LayoutMode::None;
 
-    /// Holds the object: it floats above its footprint. Nothing for what stands on no grid.
+    /// Holds the object, which then floats above its footprint. Does nothing for objects that stand on no grid.
     void CurrentSelected(Ref<DragRotHandler> object);
-    /// `None` lets the held object go where it is. What cannot be done is said and changes nothing.
+    /// `None` lets go of the held object, where it is. If a mode isn't possible, only tells the player why.
     void ModeChange(LayoutMode next);
 
-    /// To the free cells nearest to a point of the ground. The object stays where it is when the farm is full.
+    /// Moves the held object to the free cells nearest to a point of the ground. On a full farm it stays where it is.
     void MoveToselected(Vec3 ground);
     void AskWhetherToMove();
-    /// Back to where and how it stood when the player chose it; one that is new goes.
+    /// Puts the held object back to where and how it stood, or removes it if it is new.
     void RollBack();
-    /// Goes on at once, or after the player has agreed to lose an open change.
+    /// Calls `next` at once, or after the player has agreed to lose an open change.
     void AfterDiscarding(std::function<void()> next);
 
 protected:
@@ -43,7 +43,7 @@ private:
     void Release();
     void RemoveNewObject();
 
-    Vec3 tempPosition{0}, tempRotation{0};  // when it was chosen
+    Vec3 tempPosition{0}, tempRotation{0};  // place and angles of the held object when it was chosen
     Ref<FootprintView> footprint;
 };
 

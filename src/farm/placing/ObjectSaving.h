@@ -1,6 +1,6 @@
 #pragma once
-/// Keeps the place of a farm object on the server. A refusal is shown and undone; where only the answer got lost, the
-/// stored positions have the last word.
+/// Saves the place of a farm object on the server. After a refusal it says why and undoes the change; when the reply
+/// got lost, the stored positions decide.
 ///
 ///     Run(object->Saving()->UpdateObjPos());  // it stands elsewhere now
 
@@ -13,28 +13,29 @@ namespace harvale {
 class ObjectSaving : public Component {
     HARVALE_COMPONENT(ObjectSaving)
 public:
-    /// The server keeps its place, or will.
+    /// True when the server stores the object's place, or will do so once the player has confirmed it.
     bool IsRemembered() const;
-    /// The server is deciding about its place.
+    /// True while the server decides about the object's place.
     bool IsBusy() const { return isBusy; }
 
-    /// A new object goes when the server does not take it.
+    /// Stores the object's place. A new object that the server refuses is removed.
     Task<> CreateObjPos();
-    /// Nothing for an object that the server does not know.
+    /// Stores the object's new place. Does nothing for an object that the server doesn't know.
     Task<> UpdateObjPos();
-    /// Only the stored position: the object stays where it is. False when the server keeps it.
+    /// Deletes only the stored position: the object itself stays where it is. False when that fails.
     Task<bool> DeleteObjPos();
-    /// The object stands for several units: one more, or one less. The caller tells of a refusal.
+    /// Adds a unit to an object that stands for several, or takes one back. The caller shows a refusal.
     Task<Response> AddUnit();
     Task<Response> TakeUnitBack(int positionId);
-    /// Takes the whole object from the farm. It hides at once, and comes back when it may not go.
+    /// Takes the whole object from the farm. It hides at once, and comes back if the server refuses.
     Task<> SendToBarn();
 
-    /// For a building that the scene places itself, once for all units of it: where the player has put the first one.
+    /// Reads the stored place of a building that is part of the scene. If it stands for several units, the first one's
+    /// place.
     void FindStoredPlace();
-    /// Finds it once more, and takes the building there when it has changed.
+    /// Reads the stored place again, and moves the building there when it has changed.
     void FollowStoredPlace();
-    /// Somebody else may have taken its cells: then it goes to the nearest free ones.
+    /// Moves the object to its stored place, or to the nearest free cells when that is taken.
     void ReturnToStoredPlace();
 
 private:

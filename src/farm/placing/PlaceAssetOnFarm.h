@@ -4,7 +4,8 @@
 
 namespace harvale {
 
-/// Whether the last field or tree of a kind has just been placed. The balance follows with a delay.
+/// True for a field or tree when the player has none of that kind left to place. Doesn't rely on the balance alone,
+/// which follows with a delay.
 bool AreAllPlaced(const std::string& assetId);
 
 /// Takes one more object of an asset out of the barn, puts it on the free cells nearest to the camera, and asks the

@@ -3,7 +3,7 @@
 ///
 ///     tapActions->Add(AssetType::Mill, [](GameObject&) { NewGrindingManager::instance()->Open(); });
 ///
-/// The menu with what can be done to the object comes in any case.
+/// In addition, the object's menu opens (see ObjectMenu.h).
 
 #include <functional>
 #include <map>
@@ -19,10 +19,10 @@ class TapActions {
 public:
     using Action = std::function<void(GameObject& tapped)>;
 
-    /// Begins with what the farm itself knows: the sounds of sheds and structures, the grazing area, the tractor.
+    /// Starts with the farm's own actions: the sounds of sheds and structures, the grazing area, the tractor.
     TapActions();
     void Add(AssetType type, Action action) { actions.emplace(type, std::move(action)); }
-    /// Kitchens, spin wheels and the like belong to their owner: on other farms they stay silent.
+    /// Does nothing for kitchens, spin wheels and the like on other farms: they work only for their owner.
     void Run(GameObject& tapped) const;
 
 private:

@@ -24,7 +24,7 @@ void ToolTip::showHintOnce(const char* setting, const std::string& hint) {
     if (!hint.empty()) showToolTip(hint, 4);
 }
 
-/// A toast lies over it.
+/// Hides the line while a toast covers it.
 void ToolTip::OnLateFrame() {
     if (!holder) return;
     holder->SetActive(secondsLeft > 0 && !PopupPanel::IsToastShown());

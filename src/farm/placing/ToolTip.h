@@ -1,5 +1,5 @@
 #pragma once
-/// One line at the upper edge that says why something cannot be arranged, or how it is done. It goes by itself.
+/// One line at the upper edge that says why something cannot be arranged, or how it is done. It disappears by itself.
 
 #include <string>
 
@@ -11,9 +11,9 @@ namespace harvale {
 class ToolTip : public SingletonDestroy<ToolTip> {
     HARVALE_COMPONENT(ToolTip)
 public:
-    /// Takes the place of a line or toast that still shows.
+    /// Replaces a line or toast that still shows.
     void showToolTip(const std::string& text, double seconds = 2);
-    /// Once on this device: `setting` remembers it. An empty hint is only remembered.
+    /// Shows a hint only once on this device, which `setting` remembers. With an empty hint, only sets `setting`.
     void showHintOnce(const char* setting, const std::string& hint);
     void Hide() { secondsLeft = 0; }
     static bool IsAnyShown() { return exists() && instance()->secondsLeft > 0; }

@@ -1,5 +1,5 @@
 #pragma once
-/// A tile of the tray below the farm. It shows whether its mode is on; greyed, it can still be tapped to hear why.
+/// A tile of the tray below the farm. It shows whether its mode is on. When grey, it can still be tapped, to read why.
 
 #include "engine/ui/Button.h"
 

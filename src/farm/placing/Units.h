@@ -7,7 +7,7 @@
 
 namespace harvale {
 
-/// It stands for several units, which come and go without it.
+/// True when one object stands for all units of an asset.
 inline bool IsMadeOfUnits(AssetType type) {
     return type == AssetType::storageStructure || type == AssetType::House;
 }

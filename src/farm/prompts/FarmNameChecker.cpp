@@ -64,7 +64,7 @@ void FarmNameChecker::Hide() {
     farmNameCheckerUIPanelAnimator->Hide(holder);
 }
 
-/// It is still open: who stays sees it again.
+/// `isOpened` stays true: a player who doesn't leave sees the dialog again.
 void FarmNameChecker::ClickOnCloseApp() {
     Hide();
     ExitPrompt::instance()->ShowExitPrompt();
@@ -85,7 +85,7 @@ void FarmNameChecker::OnNameValueChange(const std::string& value) {
 
 void FarmNameChecker::ClickOnContinue() {
     if (loadingPanel->IsActiveSelf()) return;  // a name is already on its way
-    if (Pointer::IsHammering()) return;        // a name is for good
+    if (Pointer::IsHammering()) return;        // ignores hasty taps: the name can't be changed later
     std::string name = farmNameInputField->text();
     if (Trim(name).empty()) return PopupPanel::Say("Kindly Enter Farm Name", PopupMessageType::FAILURE);
     name.erase(name.find_last_not_of(" \t") + 1);
@@ -97,7 +97,7 @@ void FarmNameChecker::ClickOnContinue() {
     Run(SetFarmNameAsync(name));
 }
 
-/// A success without the farm's record is none: the game would forget the farm.
+/// A success without the farm's record counts as a failure: the game would lose the farm.
 Task<> FarmNameChecker::SetFarmNameAsync(std::string name) {
     const Cover cover(loadingPanel);
     const auto reply = co_await HV_Requests::instance()->SetFarmName(name);
@@ -125,7 +125,7 @@ void FarmNameChecker::ShowSuccess(const std::string& name) {
     if (linksPort.isGoingFishing()) GoOn();
 }
 
-/// Without two-factor sign-in, its reminder comes first and goes on from there.
+/// Follows a link or starts the intro, unless the two-factor reminder comes first, which does so later.
 void FarmNameChecker::GoOn() {
     const bool isReminderNext = !TwoFactorChecker::IsTwoFactorOn() || TwoFactorChecker::instance()->isOpened;
     if (shownFarm == FarmType::PLAYER_FARM && !isReminderNext) TwoFactorChecker::FollowLinkOrStartIntro();

@@ -16,10 +16,10 @@ struct Farm;
 class FarmNameChecker : public SingletonDestroy<FarmNameChecker> {
     HARVALE_COMPONENT(FarmNameChecker)
 public:
-    /// Also while the question whether to leave covers it.
+    /// True also while the dialog is hidden behind the question whether to leave the game.
     bool isOpened = false;
 
-    /// Also while it is not known yet whether the farm has a name.
+    /// True also while the game doesn't know yet whether the farm has a name.
     bool IsWanted() const { return isChecking || isOpened; }
 
     void Open();
@@ -46,7 +46,7 @@ private:
     Ref<InputField> farmNameInputField;
     Ref<Text> farmNameText;
     Ref<PanelAnimator> farmNameCheckerUIPanelAnimator;
-    bool isChecking = false;  // whether the farm has a name
+    bool isChecking = false;  // still finding out whether the farm has a name
 };
 
 }  // namespace harvale

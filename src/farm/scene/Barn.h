@@ -12,8 +12,8 @@ namespace harvale {
 class Barn : public SingletonShown<Barn> {
     HARVALE_COMPONENT(Barn)
 public:
-    /// Icons of the goods rise from the object and fly in. Only for the eye: no balance changes. `above` lifts them
-    /// further over the object.
+    /// Shows icons of the goods that rise from the object and fly to the barn. No balance changes. `above` lets them
+    /// start higher over the object.
     static void TakeIn(const GameObject& source, const std::string& assetId, int count, float above = 0);
 };
 

@@ -1,5 +1,5 @@
 #pragma once
-/// Shows how long a frame takes, for whoever looks for what is slow.
+/// Shows the duration of a frame, to find out what is slow.
 
 #include "engine/ui/Graphic.h"
 

@@ -20,10 +20,11 @@
 namespace harvale {
 namespace {
 
-/// Loading pages stay up while the farm comes to rest: sheds look for their places, crops for their models.
+/// Seconds of the loading page before the first object, and then before the crops: sheds find their places meanwhile,
+/// and crops their models.
 constexpr float secondsToTheFirstObject = 1, secondsToTheCrops = 3;
 
-/// These stand in the scene from the start and find their places by themselves.
+/// True for buildings that are part of the scene from the start, and find their places by themselves.
 bool StandsInTheScene(const std::string& assetId) {
     static const std::array fixed{AssetIds::LAKE,
                                   AssetIds::WELL_LEVEL_1,
@@ -81,7 +82,7 @@ Routine FarmSetup::Build() {
     LoadFarm();
     co_await Seconds(secondsToTheCrops);
     if (shownFarm == FarmType::PLAYER_FARM) {
-        MatchObjects();  // the server may have answered meanwhile what was asked before a trip to the lake
+        MatchObjects();  // requests from before a trip to the lake may have been answered since
         Listen(LoadGameData::instance()->onRenewed, [this](FarmList list) { ShowRenewed(list); });
     }
     RestoreCrops();
@@ -121,7 +122,7 @@ Ref<GameObject> FarmSetup::PlaceAssetOnFarm(const AssetInfo& asset) {
     return placed;
 }
 
-/// The list was in doubt for a while: the farm may have shown something old.
+/// Shows a list that was loaded again: the farm may have shown old data.
 void FarmSetup::ShowRenewed(FarmList list) {
     if (list == FarmList::Positions) MatchObjects();
     if (list != FarmList::Positions && list != FarmList::LandCrops && list != FarmList::TreeCrops) return;
@@ -129,8 +130,8 @@ void FarmSetup::ShowRenewed(FarmList list) {
     RestoreCrops();
 }
 
-/// What the server lacks goes, what it has moved moves, and what stands there unseen appears. An object without a
-/// position waits for the server's answer. An older layout stays until it has been moved to the present ground.
+/// Removes, moves and adds objects to match the stored positions. An object without a position waits for the server's
+/// reply. An older layout stays until it has been moved to the present ground.
 void FarmSetup::MatchObjects() {
     if (!CheckNewTerrainStatus()) return;
     const std::vector<AssetInfo>& assets = AllAssetsData::instance()->GetAssetsDataOnLand();
@@ -180,7 +181,7 @@ void Restore(const FarmSetup& farm, const std::vector<Record>& records, void (Re
 
 }  // namespace
 
-/// Sheds take the state of their feeding themselves.
+/// Shows the server's crops on fields and trees. Sheds read the state of their feeding themselves.
 void FarmSetup::RestoreCrops() {
     const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
     if (catalogue->landCrops) Restore(*this, *catalogue->landCrops, &RestoredCrop::UpdateLandCropStatus);

@@ -4,7 +4,7 @@
 ///
 ///     if (const Ref<GameObject> field = FarmSetup::instance()->GetPlacedObjectByPosId(crop.positionId)) ...
 ///
-/// Each of the two has one below its root, which starts when that farm is shown.
+/// Each of the two farms has its own `FarmSetup`, which starts when that farm is shown.
 
 #include <string>
 #include <vector>
@@ -22,17 +22,17 @@ enum class FarmList;
 class FarmSetup : public SingletonShown<FarmSetup> {
     HARVALE_COMPONENT(FarmSetup)
 public:
-    /// All objects of a build exist; crops and feeds follow.
+    /// Raised when all objects of the farm exist. Their crops follow a little later.
     static inline Event<> onFarmLoaded;
-    /// The fields and trees bear what the server says.
+    /// True once fields and trees show the crops that the server has.
     bool isFarmCropsLoaded = false;
 
-    /// Whether the stored layout was made for the present ground. Only the own farm may have an older one.
+    /// Whether the stored layout was made for the present ground. Only the player's own farm may have an older one.
     static bool CheckNewTerrainStatus();
     /// None for an asset that has no template.
     Ref<GameObject> PlaceAssetOnFarm(const AssetInfo& asset);
 
-    // What lives on the farm. An object that was destroyed is skipped until somebody removes it.
+    // The objects on the farm. Destroyed ones are skipped until they are removed.
     using Objects = std::vector<Ref<GameObject>>;
 
     void AddPlacedObjectToList(Ref<GameObject> object) { placedObjects.push_back(object); }
@@ -52,7 +52,7 @@ public:
     void RemoveStorageObjectByPosId(int positionId);
 
     std::vector<AssetInfo> GetAllActiveObjectsOnLand() const;
-    /// Whatever it is.
+    /// Searches all three lists.
     Ref<GameObject> GetAssetObjectByPosId(int positionId) const;
 
 protected:

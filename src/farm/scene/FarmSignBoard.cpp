@@ -17,7 +17,7 @@ std::string NameOfVisitedFarm() {
 }
 
 std::string NameOfOwnFarm() {
-    if (!LoadGameData::exists()) return "";  // the scene is on its way to the loading page
+    if (!LoadGameData::exists()) return "";  // this scene is about to give way to the loading page
     const Ref<LoadGameData> loader = LoadGameData::instance();
     const Shared<Farm> farm = loader->GetFarm();
     if (farm && !farm->name.empty()) return farm->name;

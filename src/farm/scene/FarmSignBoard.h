@@ -1,5 +1,5 @@
 #pragma once
-/// The sign with the farm's name. A farm without one goes by its owner's first name.
+/// The sign with the farm's name, or with its owner's first name if the farm has none.
 
 #include "engine/ui/Graphic.h"
 
@@ -8,7 +8,7 @@ namespace harvale {
 class FarmSignBoard : public Component {
     HARVALE_COMPONENT(FarmSignBoard)
 public:
-    /// Where nothing is known the sign keeps its text.
+    /// Keeps the present text if both names are unknown.
     void SetupFarmSignBoard();
 
 protected:
@@ -16,7 +16,8 @@ protected:
 
 private:
     Needed<Text> farmNameTxt;
-    /// Size of names that are too long for one line. Still longer ones get smaller letters. 0 keeps every name in one.
+    /// Font size for names that need two lines; names too long for two get a smaller one. 0 keeps every name in one
+    /// line.
     float largestInTwoLines = 32;
 };
 

@@ -38,7 +38,7 @@ void GameManager::OpenPanel(const std::string& code) {
     PanelRegistry::OpenByCode(code);
 }
 
-/// Phones have neither a window to spread nor a wheel to turn.
+/// Shows or hides the zoom slider and the full-screen button, except on phones, which have neither.
 void GameManager::OnFrame() {
     if (!Services::Options().IsOnPhone()) ShowDesktopControls();
 }

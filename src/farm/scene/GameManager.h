@@ -18,22 +18,23 @@ namespace harvale {
 class GameManager : public SingletonMono<GameManager> {
     HARVALE_COMPONENT(GameManager)
 public:
-    // On the same object.
+    // Components of the same object.
     Ref<GridController> gridSystem;
     Ref<WebView> webView;
     Ref<HV_Core> hV_Core;
 
-    float sqrWidth = 1, sqrHeight = 1;  ///< of a grid's cell
+    float sqrWidth = 1, sqrHeight = 1;  ///< sides of a grid's cell
 
     // While one of these is set, farm objects answer neither taps nor drags.
     bool isCameraTPPView = false;      ///< the player walks behind the farmer
     bool isPanelEnabled = false;       ///< a shed shows its animals
-    bool isNewAssetDeploying = false;  ///< an object from the barn waits to be placed; it alone answers
+    bool isNewAssetDeploying = false;  ///< an object from the barn waits to be placed; only that one answers
 
     static bool IsNoPanelOpen();
-    /// Also closes the menu of the object that was tapped last. Tutorials and the two-factor reminder stay.
+    /// Closes the menu of the tapped object and all panels but those that other code may not close, such as tutorials
+    /// and the two-factor reminder.
     void CloseIfAnyPanelOpened();
-    Event<> onPanelsClosed;  ///< for that menu
+    Event<> onPanelsClosed;  ///< raised to close the menu of the tapped object
     /// Banners and quests name panels by the codes in BillboardPanelCodeConst.h. An unknown one does nothing.
     void OpenPanel(const std::string& code);
 
@@ -55,7 +56,8 @@ protected:
     void OnFrame() override;
 
 private:
-    /// The zoom slider and the full-screen button: both leave the screen to panels and to the lobby.
+    /// Hides the zoom slider and the full-screen button in the tutorial, in the lobby and behind panels. Shows them
+    /// again on the player's own farm.
     void ShowDesktopControls();
 
     Rect walkableArea{-20, -20, 40, 40};  // along world x and z

@@ -1,5 +1,5 @@
 #pragma once
-/// Moves an object to and fro between two places: marks that bob.
+/// Moves an object to and fro between two places, such as a mark that bobs.
 
 #include "engine/scene/GameObject.h"
 
@@ -13,7 +13,7 @@ protected:
 private:
     Needed<GameObject> isoObject;
     Vec3 pos1{0}, pos2{0, 0.1F, 0};
-    float speed = 5;  ///< angle a second, in radians
+    float speed = 5;  ///< angular speed of the sine wave, in radians a second
 };
 
 }  // namespace harvale

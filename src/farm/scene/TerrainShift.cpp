@@ -27,7 +27,7 @@ struct ShiftedKind {
     Carpet carpet;
 };
 
-/// Large ones first, while there is room.
+/// Sorted by size: large fields and trees are placed first, while there is room.
 constexpr ShiftedKind shiftedKinds[] = {
     {AssetIds::APPLE_TREE, Carpet::R3xC3},      {AssetIds::ORANGE_TREE, Carpet::R3xC3},
     {AssetIds::BANANA_TREE, Carpet::R3xC3},     {AssetIds::CROP_LAND_4X3, Carpet::R3xC3},
@@ -58,17 +58,17 @@ void FarmSetup::ShiftToNewTerrain() {
         positions.insert(positions.end(), shifted.begin(), shifted.end());
     }
     Run(SaveShift(std::move(positions)));
-    // What keeps its place comes last: fields and trees have moved out of each other's way without it.
+    // Places unmoved objects last: the new layout of fields and trees ignores them.
     std::erase_if(all, IsShifted);
     PlaceAll(all);
 }
 
-/// Goes once over all grids. Those that find no room are left out until the next visit.
+/// Goes once over all grids. Assets that find no room are left out until the next visit.
 std::vector<NewGridPosition> FarmSetup::AutoPositionAssets(const std::vector<AssetInfo>& assets, Carpet carpet) {
     std::vector<NewGridPosition> positions;
     const int size = int(carpet) + 1;
-    // The server keeps whole numbers, which are lines of the grid. The middle of 3 cells lies between two lines: the
-    // one before it is stored, the middle of the first 2 cells, and leads back to the same 3.
+    // The server stores whole numbers, which lie on the lines of the grid. The middle of 3 cells lies between two
+    // lines, so the line before it is stored: the grid finds the same 3 cells from there.
     const Carpet toTheLine = Carpet(size / 2 * 2 - 1);
     for (const Ref<Grid>& grid : GameManager::instance()->gridSystem->myGrid) {
         if (!grid->canAssetPlacable(AssetType::Crop)) continue;
@@ -89,8 +89,8 @@ std::vector<NewGridPosition> FarmSetup::AutoPositionAssets(const std::vector<Ass
     return positions;
 }
 
-/// Until both have succeeded, the next visit shifts again. The game knows of both at once: a visit in the same session
-/// must not undo what the player has arranged since.
+/// Saves the positions, then marks the farm as shifted; if either fails, the next visit shifts again. Also updates the
+/// local copies: a visit in the same session must not undo what the player has arranged since.
 Task<> FarmSetup::SaveShift(std::vector<NewGridPosition> positions) {
     const auto saved = co_await HV_Requests::instance()->UpdateAllObjPosition(positions);
     if (!saved.success) co_return;

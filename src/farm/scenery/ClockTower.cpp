@@ -8,7 +8,7 @@ namespace {
 
 constexpr float timeInterval = 60;
 
-/// A hand lies on the side of the tower that it is farthest out on.
+/// Outward direction of the dial on which a hand lies: along the axis on which the hand is farthest from the middle.
 Vec3 OutwardsOf(Vec3 place) {
     return std::abs(place.x) > std::abs(place.z) ? Vec3(std::copysign(1.0F, place.x), 0, 0)
                                                  : Vec3(0, 0, std::copysign(1.0F, place.z));
@@ -25,7 +25,7 @@ void ClockTower::OnFrame() {
     actualTime = timeInterval;
 }
 
-/// At rest the hands point down.
+/// Starts from 180 degrees, as the hands of the model point down.
 void ClockTower::updateClockTower() {
     const DateTime now = HV_Timer::instance()->GetCurrentTime();
     TurnHands("minute", 180 - 6 * float(now.Minute()));
@@ -37,7 +37,7 @@ void ClockTower::TurnHands(const std::string& name, float degrees) {
         const Ref<GameObject> hand = object().FindBelow(name + std::to_string(dial));
         if (!hand) continue;
         const Vec3 outwards = OutwardsOf(hand->transform.LocalPosition());
-        // Seen from outside, the world's own turns go the other way round.
+        // Positive angles turn clockwise as seen from outside, hence the minus.
         hand->transform.SetLocalRotation(glm::angleAxis(glm::radians(-degrees), outwards));
     }
 }

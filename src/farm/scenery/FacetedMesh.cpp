@@ -27,7 +27,7 @@ void FacetedMesh::Add(Vec3 a, Vec3 b, Vec3 c, Color color) {
     const Vec3 middle = (a + b + c) / 3.0F;
     Piece& piece = pieces[{int(std::floor(middle.x / pieceSize)), int(std::floor(middle.z / pieceSize))}];
     std::array<uint32_t, 3> corners{piece.PlaceOf(a), piece.PlaceOf(b), piece.PlaceOf(c)};
-    // The last corner carries the face's colour, so that no two faces may end in the same one.
+    // A face takes the colour of its last corner: no two faces may share that one.
     for (int turn = 0; turn < 2 && piece.isTaken[corners[2]]; ++turn)
         std::rotate(corners.begin(), corners.begin() + 1, corners.end());
     if (piece.isTaken[corners[2]]) {

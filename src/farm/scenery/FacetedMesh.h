@@ -1,6 +1,6 @@
 #pragma once
-/// Collects triangles that each have a colour of their own, and sorts them into square pieces of the land: whoever
-/// looks at one corner of it need not draw the rest.
+/// Collects triangles that each have a colour of their own, and sorts them into square pieces of the land: pieces out
+/// of view need not be drawn.
 
 #include <map>
 #include <memory>
@@ -18,7 +18,7 @@ public:
 
     /// The order of the corners does not matter: all faces look up.
     void Add(Vec3 a, Vec3 b, Vec3 c, Color color);
-    /// A face with four corners, in turn.
+    /// A face with four corners, in their order around it.
     void Add(Vec3 a, Vec3 b, Vec3 c, Vec3 d, Color color) {
         Add(a, b, c, color);
         Add(a, c, d, color);
@@ -36,7 +36,7 @@ private:
     struct Piece {
         std::vector<MeshVertex> vertices;
         std::vector<uint32_t> indices;
-        std::vector<bool> isTaken;  // by a face that has its colour there
+        std::vector<bool> isTaken;  // true for corners that hold the colour of a face
         std::unordered_map<Corner, uint32_t, HashOfCorner> places;
         uint32_t PlaceOf(Vec3 corner);
     };

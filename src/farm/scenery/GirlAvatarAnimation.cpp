@@ -27,7 +27,7 @@ void GirlAvatarAnimation::OnFrame() {
     if (isWalking && HasArrived()) Stay();
 }
 
-/// Where a building has come into her way, the end of the way is near enough.
+/// True also at the end of her path when a building blocks the rest of it.
 bool GirlAvatarAnimation::HasArrived() const {
     if (!navMeshAgent->HasPath() && !navMeshAgent->IsPathPending()) return true;
     return glm::distance(transform().Position(), girlAnimTargetPoints[currentTargetIndex].targetPoint) <=

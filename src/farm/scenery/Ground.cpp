@@ -11,7 +11,7 @@
 namespace harvale {
 namespace {
 
-/// Trees further out than this stand on hills that nobody sees from nearby.
+/// Plants further than this beyond the meadows cast no shadows: nobody sees them from nearby.
 constexpr float lastShadow = 16;
 
 }  // namespace
@@ -61,7 +61,7 @@ void LakeAnim::OnStart() {
     GetComponent<MeshView>()->SetMesh(Ground::instance()->FoamOn(lake, width, repeat));
 }
 
-/// While it is dragged its collider is off.
+/// Waits while the object is dragged: its collider is off then.
 void ClearsGround::OnLateFrame() {
     if (clearedPlace == transform().Version() || !Ground::exists()) return;
     const Ref<Collider> collider = GetComponent<Collider>();

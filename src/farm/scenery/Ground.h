@@ -10,9 +10,9 @@ namespace harvale {
 class Ground : public SingletonMono<Ground> {
     HARVALE_COMPONENT(Ground)
 public:
-    /// Takes out the plants inside the box, seen from above: something will stand there.
+    /// Removes the plants in an area, seen from above, to make room for an object.
     void Clear(const Bounds& area);
-    /// A band along that lake's edge.
+    /// Mesh for the foam: a band along the edge of that lake.
     std::shared_ptr<Mesh> FoamOn(size_t lake, float width, float repeat) const;
 
 protected:
@@ -25,25 +25,25 @@ private:
     std::unique_ptr<Plants> plants;
 };
 
-/// Lays the `PlaneView` beside it along the shore of a lake, where its foam drifts.
+/// Gives the `PlaneView` on the same object the shape of a lake's edge, along which its foam drifts.
 class LakeAnim : public Component {
     HARVALE_COMPONENT(LakeAnim)
 protected:
     void OnStart() override;
 
 private:
-    int lake = 0;  // its place in the land's plan
+    int lake = 0;  // index of the lake in the land's plan
     float width = 0.9F, repeat = 2;
 };
 
-/// Clears the ground below its object's collider, wherever the object is put, and lets the camera go there.
+/// Removes the plants below its object's collider, wherever the object is put, and lets the camera go there.
 class ClearsGround : public Component {
     HARVALE_COMPONENT(ClearsGround)
 protected:
     void OnLateFrame() override;
 
 private:
-    uint32_t clearedPlace = 0;  // the transform's version
+    uint32_t clearedPlace = 0;  // version of the transform when the plants were removed
 };
 
 }  // namespace harvale

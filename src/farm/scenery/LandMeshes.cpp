@@ -44,7 +44,7 @@ Color GrassColor(Vec3 place, Random& random) {
     return Lerp(grass, share < 0 ? dark : light, std::abs(share));
 }
 
-/// Fills the strip between two rings, going on with whichever is behind.
+/// Fills the strip between two rings with triangles. Each one continues the ring that is behind.
 void AddStrip(FacetedMesh& mesh, const Ring& inner, const Ring& outer, Random& random) {
     size_t in = 0, out = 0;
     while (in < inner.size() || out < outer.size()) {
@@ -58,7 +58,7 @@ void AddStrip(FacetedMesh& mesh, const Ring& inner, const Ring& outer, Random& r
 // --- Paths -----------------------------------------------------------------------------------------------------------
 
 constexpr float edgeWidth = 0.16F;
-/// Above the grass, or the two would fight for the same pixels. Where paths meet, the later one lies on top.
+/// Heights above the grass, against z-fighting. Where paths meet, the later one lies on top.
 constexpr float edgeHeight = 0.02F, pathHeight = 0.035F, pathStep = 0.006F;
 
 void AddRibbon(FacetedMesh& mesh, const Landscape& land, const SmoothCurve& curve, float width, float height,
@@ -119,7 +119,7 @@ public:
     }
 
 private:
-    /// Each between two corners of the one line and two of the other, looking up.
+    /// Indices of the faces between two lines, whose corners alternate. All faces look up.
     std::vector<uint32_t> QuadsAlong(size_t count) const {
         std::vector<uint32_t> indices;
         for (uint32_t i = 0; i < count * 2; i += 2) {

@@ -7,10 +7,10 @@
 namespace harvale {
 
 void AddGrass(FacetedMesh& mesh, const Landscape& land);
-/// `beside`: the colour of what grows at their edges.
+/// `beside` is the colour of the ground beside the paths: their edges are mixed with it.
 void AddPaths(FacetedMesh& mesh, const Landscape& land, Color beside);
 void AddLakes(FacetedMesh& mesh, const Landscape& land);
-/// A band along a lake's edge, for a texture of that length.
+/// A band along a lake's edge. Its texture repeats about every `repeat` units.
 std::shared_ptr<Mesh> MakeFoam(const Landscape& land, size_t lake, float width, float repeat);
 
 }  // namespace harvale

@@ -10,17 +10,17 @@ namespace {
 
 /// Distance between the corners of paths and shores.
 constexpr float stepAlongPath = 1.4F, stepAlongShore = 1.1F;
-/// From the edge of a meadow to where hills have their full height.
+/// Distance from the edge of a meadow to where hills have their full height.
 constexpr float foothills = 55;
 
-/// 0 to 1, always the same for a whole place.
+/// A random number from 0 to 1, always the same one for the same `x` and `z`.
 float ChanceAt(int x, int z) {
     uint32_t bits = uint32_t(x) * 0x9E3779B1U ^ uint32_t(z) * 0x85EBCA77U;
     bits = (bits ^ bits >> 15) * 0xC2B2AE3DU;
     return float((bits ^ bits >> 13) & 0xFFFF) / 0xFFFF;
 }
 
-/// Soft waves of length 1, from 0 to 1.
+/// Smooth noise from 0 to 1, with waves about 1 unit long.
 float Waves(Vec2 place) {
     const Vec2 low = glm::floor(place);
     const int x = int(low.x), z = int(low.y);

@@ -7,7 +7,7 @@
 
 namespace harvale {
 
-/// Soft patches of no regular shape, from -1 to 1; the larger the numbers, the smaller the patches.
+/// Soft patches of no regular shape, as values from -1 to 1. The larger `waves`, the smaller the patches.
 float PatchesAt(Vec2 place, Vec4 waves);
 
 class Landscape {
@@ -21,13 +21,13 @@ public:
 
     /// Distance to the edge of the nearest meadow; below 0 inside.
     float BeyondMeadows(Vec2 place) const;
-    /// 0 on all meadows.
+    /// Height of the land; 0 on all meadows.
     float HeightAt(Vec2 place) const;
     Vec3 OnGround(Vec2 place) const { return {place.x, HeightAt(place), place.y}; }
     /// Whether neither path nor lake comes nearer than `room`.
     bool IsGrass(Vec2 place, float room) const;
 
-    /// A circle round all meadows.
+    /// Middle and radius of a circle round all meadows.
     Vec2 Middle() const { return middle; }
     float Radius() const { return radius; }
 

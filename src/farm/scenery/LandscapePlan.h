@@ -17,7 +17,7 @@ struct Meadow {
 
 struct Path {
     float width = 1.8F;
-    std::vector<Vec2> points;  ///< it runs smoothly through all of them
+    std::vector<Vec2> points;  ///< the path runs smoothly through all of them
     HARVALE_RECORD(Path, width, points)
 };
 
@@ -33,12 +33,12 @@ struct Strewing {
     int count = 0;
     float from = -100, to = 0;  ///< distance to the edge of the meadows; below 0 inside them
     float smallest = 1, largest = 1;
-    float room = 0.5F;  ///< kept free of paths and water
+    float room = 0.5F;  ///< least distance to paths and beaches
     bool growsInDrifts = false;
     HARVALE_RECORD(Strewing, models, count, from, to, smallest, largest, room, growsInDrifts)
 };
 
-/// One that stands exactly here: {"model": "pine", "at": [24, 11], "size": 1.2}.
+/// A plant at an exact place: {"model": "pine", "at": [24, 11], "size": 1.2}.
 struct PlantedTree {
     std::string model;
     Vec2 at{0};
@@ -49,7 +49,7 @@ struct PlantedTree {
 struct LandscapePlan {
     int seed = 1;
     float reach = 60;  ///< how far the land goes on beyond the meadows
-    float hills = 10;  ///< height of the highest ones
+    float hills = 10;  ///< height of the highest hills
     std::vector<Meadow> meadows;
     std::vector<Path> paths;
     std::vector<Lake> lakes;

@@ -1,6 +1,6 @@
 #pragma once
-/// Makes room among the marks of a farm: where they would lie on each other, or where many neighbouring plants say the
-/// same, one speaks for all. From nearby there is room for more.
+/// Hides marks that would lie on others, and marks of plants with a neighbour that shows the same. The nearer the
+/// camera, the more marks have room.
 
 #include "engine/scene/Singletons.h"
 #include "farm/scenery/FarmMark.h"
@@ -10,7 +10,7 @@ namespace harvale {
 class MarkCrowd : public SingletonMono<MarkCrowd> {
     HARVALE_COMPONENT(MarkCrowd)
 public:
-    /// While the player moves something or is asked a question, there are none.
+    /// Hides all marks, while the player has chosen an object to arrange.
     bool isAway = false;
 
 protected:
@@ -21,15 +21,15 @@ private:
     struct Place {
         FarmMark* mark;
         Vec2 tip, size;
-        int rank;       ///< less goes first
-        size_t number;  ///< decides between two of one rank
+        int rank;       ///< marks of a lower rank get their room first
+        size_t number;  ///< keeps the order of marks of the same rank
     };
     static int RankOf(const FarmMark& mark);
     void Collect();
     bool HasRoom(const Place& place) const;
 
-    Vec2 gap{12, 8};                  ///< between any two
-    Vec2 roomOfNeighbours{300, 200};  ///< in which one speaks for all that say the same
+    Vec2 gap{12, 8};                  ///< least gap between two marks
+    Vec2 roomOfNeighbours{300, 200};  ///< least distance between plants' marks that show the same
     std::vector<Place> places, seen;
 };
 

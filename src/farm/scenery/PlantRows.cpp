@@ -27,7 +27,7 @@ std::shared_ptr<Mesh> MakeRows(const Model& land, const Model& plant, float size
     return rows;
 }
 
-/// Kept as long as a field shows it.
+/// The mesh that all equal fields share. It is kept as long as one of them shows it.
 std::shared_ptr<Mesh> FindRows(const std::string& land, const std::string& plant, float size) {
     static std::map<std::string, std::weak_ptr<Mesh>> known;
     std::weak_ptr<Mesh>& kept = known[fmt::format("{} {} {}", land, plant, size)];
@@ -39,7 +39,7 @@ std::shared_ptr<Mesh> FindRows(const std::string& land, const std::string& plant
     return made;
 }
 
-/// The soil is the "Model" of the nearest object above that has one.
+/// Finds the soil below the plants: the "Model" of the nearest object above that has one.
 Ref<ModelView> SoilBelow(const GameObject& rows) {
     for (const GameObject* above = rows.parent(); above; above = above->parent()) {
         const Ref<GameObject> soil = above->Find("Model");
@@ -79,7 +79,7 @@ void PlantRows::OnEnable() {
     if (soil && standsOnWetSoil) soil->SetModel(fmt::format("{}{}", DryLand(soil), wet));
 }
 
-/// Before the next stage of the plants shows.
+/// Dries the soil before the next stage of the plants shows.
 void PlantRows::OnDisable() {
     if (soil && standsOnWetSoil) soil->SetModel(DryLand(soil));
 }

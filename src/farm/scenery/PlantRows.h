@@ -1,6 +1,6 @@
 #pragma once
 /// The plants of a field, one on each mark of its soil: {"PlantRows": {"plant": "cornRipe"}}. They are one mesh, which
-/// all fields of the kind share, and sway in the wind. While they show, those of the first stages have the soil wet.
+/// all fields of the kind share, and sway in the wind. Plants of the first stages make the soil wet while they show.
 
 #include "engine/draw/Mesh.h"
 #include "engine/scene/Component.h"
@@ -17,8 +17,8 @@ protected:
     void OnDisable() override;
 
 private:
-    std::string plant;  ///< a model
-    float size = 1;     ///< of each plant
+    std::string plant;  ///< name of the plant's model
+    float size = 1;     ///< scale of each plant
     bool standsOnWetSoil = false;
     Ref<ModelView> soil;
 };

@@ -11,10 +11,10 @@ namespace harvale {
 namespace {
 
 constexpr float pieceSide = 32;
-/// So many places are tried for each plant before its part of the land counts as full.
+/// Random places that are tried for each plant, before its part of the land counts as full.
 constexpr int triesForEach = 30;
 
-/// Between the drifts stands one here and there.
+/// True inside the drifts, where plants grow densely, and for 3 in 10 places between them.
 bool GrowsThere(Vec2 place, Random& random) {
     const Vec4 drifts{0.55F, 0.31F, 0.47F, 0.37F};
     return PatchesAt(place, drifts) >= 0.25F || random.Range(0.0F, 1.0F) < 0.3F;
@@ -68,7 +68,8 @@ void Plants::Clear(const Bounds& area) {
     std::erase_if(planted, [&](const Planted& plant) {
         const Vec2 place = plant.place;
         if (place.x < area.min.x || place.x > area.max.x || place.y < area.min.z || place.y > area.max.z) return false;
-        // Faces without any area are not drawn, and the places of all other plants in the mesh stay right.
+        // Sets the plant's indices to 0, instead of erasing them: empty faces aren't drawn, and `firstIndex` of all
+        // other plants stays right.
         std::fill_n(meshes[plant.piece]->EditIndices().begin() + ptrdiff_t(plant.firstIndex), plant.indexCount, 0);
         return true;
     });

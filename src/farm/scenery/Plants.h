@@ -1,6 +1,6 @@
 #pragma once
-/// Trees, flowers and stones of the land, joined into a few meshes. What stands in the way of a field or a building can
-/// be taken out again. Scenery that stays for good and needs no shadows is a case for `MeshCombiner`.
+/// Trees, flowers and stones of the land, joined into a few meshes. Plants that stand in the way of a field or a
+/// building can be removed. For scenery that stays for good and needs no shadows, use `MeshCombiner`.
 
 #include <functional>
 #include <map>
@@ -16,9 +16,9 @@ public:
     using FindModel = std::function<std::shared_ptr<const Model>(std::string_view name)>;
     Plants(const Landscape& land, const FindModel& findModel);
 
-    /// Square pieces of the land.
+    /// One mesh for each square piece of the land.
     const std::vector<std::shared_ptr<Mesh>>& Pieces() const { return meshes; }
-    /// Takes out everything that grows inside the box, seen from above.
+    /// Removes everything that grows inside the box, seen from above.
     void Clear(const Bounds& area);
 
 private:

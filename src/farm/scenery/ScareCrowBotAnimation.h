@@ -12,7 +12,7 @@ protected:
     void OnFrame() override;
 
 private:
-    float wanderTimer = 12;  ///< seconds between two ways
+    float wanderTimer = 12;  ///< seconds from one departure to the next
     float wheelSpeed = 200;  ///< degrees a second while it rolls
     Ref<GameObject> wheel;
     Ref<NavigationAgent> agent;

@@ -8,7 +8,7 @@ namespace harvale {
 
 namespace {
 
-/// Between b and c, on the way from a to d.
+/// Catmull-Rom spline: the point between b and c at `t` from 0 to 1, on a curve that comes from a and goes on to d.
 Vec2 Between(Vec2 a, Vec2 b, Vec2 c, Vec2 d, float t) {
     return 0.5F * (2.0F * b + (c - a) * t + (2.0F * a - 5.0F * b + 4.0F * c - d) * t * t +
                    (3.0F * (b - c) + d - a) * t * t * t);

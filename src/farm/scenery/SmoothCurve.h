@@ -14,7 +14,7 @@ public:
     SmoothCurve(const std::vector<Vec2>& through, bool isClosed, float step);
 
     const std::vector<Vec2>& Corners() const { return corners; }
-    /// To the left of someone who walks along the curve, of length 1.
+    /// Unit vector to the left of someone who walks along the curve.
     Vec2 SideAt(size_t corner) const;
     /// Infinite when the curve is empty.
     float DistanceTo(Vec2 place) const;

@@ -10,7 +10,7 @@
 namespace harvale {
 namespace {
 
-/// Servers don't agree on its letter case.
+/// Ignores upper and lower case: servers write the tractor's id differently.
 bool IsTractor(std::string_view assetId) {
     return EqualsIgnoreCase(assetId, AssetIds::TRACTOR);
 }

@@ -13,7 +13,7 @@ uint32_t Packed(std::string_view color) {
     return PackColor(Palette::Get(color));
 }
 
-/// How light a packed colour is: its green says enough.
+/// Lightness of a packed colour. Its green channel is close enough.
 float LightnessOf(uint32_t color) {
     return float(color >> 8 & 255);
 }
@@ -30,7 +30,7 @@ std::string Winter::ModelFor(std::string_view plant) {
     return plant == "pine" ? "pineSnowy" : std::string(plant);
 }
 
-/// Darker grass leaves a blue shade in the snow.
+/// Colours the grass like snow, with a blue shade where it was darker.
 void Winter::CoverGrass(Mesh& grass) {
     const Color snow = Palette::Get("snow");
     const float light = LightnessOf(Packed("grassLight")), dark = LightnessOf(Packed("grassDark"));
@@ -41,7 +41,7 @@ void Winter::CoverGrass(Mesh& grass) {
     }
 }
 
-/// All leaves look like those of snowy pines.
+/// Gives all leaves the colours of snowy pines.
 void Winter::CoverLeaves(Mesh& plants) {
     const std::unordered_map<uint32_t, uint32_t> colors{
         {Packed("leaf"), Packed("pine")}, {Packed("leafDark"), Packed("pine")}, {Packed("leafLight"), Packed("snow")}};

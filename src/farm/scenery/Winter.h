@@ -11,7 +11,7 @@ namespace harvale {
 struct Winter {
     static bool IsNow();
 
-    /// The model that takes a plant's place.
+    /// Name of the model that is shown for a plant in winter.
     static std::string ModelFor(std::string_view plant);
     static void CoverGrass(Mesh& grass);
     static void CoverLeaves(Mesh& plants);

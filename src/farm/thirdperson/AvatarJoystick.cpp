@@ -10,7 +10,8 @@ HARVALE_DEFINE_COMPONENT(AvatarJoystick, Component, pad, joystick)
 
 namespace {
 
-/// The knob's way along an axis, in canvas units. A thumb never rests quite still.
+/// Speed from -1 to 1 for the knob's way along an axis, in canvas units. Short ways count as 0, as a thumb never rests
+/// quite still.
 float Pace(float way) {
     constexpr float still = 19, fullPace = 75;
     return std::abs(way) < still ? 0 : std::clamp(way / fullPace, -1.0F, 1.0F);
@@ -49,7 +50,7 @@ void AvatarJoystick::ReadTouch(const Touch& touch) {
     if (isLifted && touch.id == fingerId) fingerId = -1;
 }
 
-/// It follows the finger, but not out of its pad.
+/// Moves the knob with the finger, but not out of its pad.
 void AvatarJoystick::MoveKnob(const Touch& touch) {
     const bool isHeld = touch.phase != Touch::Phase::Ended && touch.phase != Touch::Phase::Cancelled;
     const std::optional<Vec2> place = Canvas::PointOn(*pad->rect(), touch.position);

@@ -1,6 +1,6 @@
 #pragma once
-/// How the player steers the farmer whom he walks behind: with a knob on its pad on phones, with the arrow keys
-/// elsewhere. Any other finger, or the mouse, looks about.
+/// The controls for the view behind the farmer: a knob on a pad on phones, the arrow keys elsewhere. Any other finger,
+/// or the mouse, looks about.
 
 #include "engine/input/Input.h"
 #include "engine/scene/Singletons.h"
@@ -11,7 +11,7 @@ class AvatarJoystick : public SingletonMono<AvatarJoystick> {
     HARVALE_COMPONENT(AvatarJoystick)
 public:
     Vec2 moveDirection{0};  ///< to the right and ahead, each from -1 to 1
-    Vec2 turnDirection{0};  ///< pixels in this frame
+    Vec2 turnDirection{0};  ///< movement of the finger or mouse that looks about, in pixels in this frame
 
 protected:
     void OnFrame() override;
@@ -22,9 +22,9 @@ private:
     void ReadKeysAndMouse();
 
     Needed<GameObject> pad, joystick;
-    int fingerId = -1;  // on the knob; -1 for none
+    int fingerId = -1;  // finger on the knob; -1 for none
     Vec2 mousePosition{0};
-    bool isMouseLooking = false;  // its button went down in this view
+    bool isMouseLooking = false;  // the mouse button is held, and was pressed in this view
 };
 
 }  // namespace harvale

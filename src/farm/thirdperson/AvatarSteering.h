@@ -1,5 +1,6 @@
 #pragma once
-/// Takes the farmer where the player steers him, round houses and lakes. His chores go first.
+/// Walks the farmer where the player steers him, but not through houses and lakes. While he has a chore, he can't be
+/// steered.
 
 #include "engine/scene/GameObject.h"
 

@@ -1,5 +1,5 @@
 #pragma once
-/// Stays behind the farmer and looks where he goes. What would stand between the two it passes on his side.
+/// Stays behind the farmer and looks where he goes. Moves closer when a wall would hide him.
 
 #include "engine/world/CameraView.h"
 
@@ -15,16 +15,16 @@ private:
     void Follow();
     Vec3 Behind() const;
     Vec3 Chest() const { return avatarTransform->transform.Position() + Vec3(0, 1, 0); }
-    std::optional<float> WallBehind() const;  ///< how far from him
+    std::optional<float> WallBehind() const;  ///< distance from the farmer; none without a wall
     Vec3 PlaceBefore(std::optional<float> wall) const;
     void EaseTo(Vec3 place);
 
     Needed<GameObject> avatarTransform;    ///< the camera looks at his second child
     Vec3 defaultCameraOffSet{0, 10, -10};  // in the farmer's own space
     float cameraOffSetYmin = 2, cameraOffSetYmax = 12;
-    float smoothFactor = 0.5F;  // of the way, in 1/60 s
+    float smoothFactor = 0.5F;  // share of the way in 1/60 s
     Vec3 cameraOffSet{0};
-    bool isHeldBack = false;  // by a wall, or on the way back from there
+    bool isHeldBack = false;  // a wall keeps the camera closer, or it is on its way back
 };
 
 }  // namespace harvale

@@ -7,7 +7,7 @@ namespace harvale {
 
 HARVALE_DEFINE_COMPONENT(CameraViewChangeController, Component, cameraTPP)
 
-/// The camera above rests meanwhile, and goes on from where it was.
+/// Switches to the camera behind the farmer, or back to the one above the farm, which goes on from where it was.
 void CameraViewChangeController::EnableTppMode(bool isTPPView) {
     GameManager::instance()->isCameraTPPView = isTPPView;
     CamMovement::instance()->object().SetActive(!isTPPView);

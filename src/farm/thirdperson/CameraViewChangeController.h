@@ -1,7 +1,7 @@
 #pragma once
 /// Changes between the view from above and the one behind the farmer, whom the player then walks himself.
 ///
-/// `GameManager::isCameraTPPView` tells all others which one it is.
+/// Read `GameManager::isCameraTPPView` for the present view.
 
 #include "engine/scene/Singletons.h"
 

@@ -1,5 +1,6 @@
 #pragma once
-/// The button that leads behind the farmer and back. One of its pictures gives way to the other; then the view changes.
+/// The button for the view behind the farmer and back. First one of its pictures fades into the other, then the view
+/// changes.
 
 #include "engine/ui/Canvas.h"
 
@@ -10,7 +11,7 @@ class CameraViewToggle : public Component {
 public:
     bool isOn = false;  ///< the player walks behind the farmer
 
-    /// Nothing while the last change is under way.
+    /// Starts the change of the view, unless one is under way.
     void Switching();
 
 protected:

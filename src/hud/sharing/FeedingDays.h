@@ -10,9 +10,10 @@ namespace harvale {
 
 class FeedingDays {
 public:
-    /// The server's list of changes of health, newest first. Animals lose health by themselves; all else is feeding.
+    /// Counts the days anew from the server's list of health changes, newest first. Animals lose health by themselves;
+    /// every other change is a feeding.
     void Take(const std::vector<AnimalHealthData>& history);
-    /// True when it is the day's first feeding.
+    /// Counts a feeding. Returns true if it is the first one on its day.
     bool Feed(DateTime now);
     int Count() const { return days; }
 

@@ -8,14 +8,14 @@ namespace harvale {
 enum class Activity { CropHarvests, FruitHarvests, Grindings, HvxMined, AnimalsFed, JobsHired, JobsCompleted, Count };
 
 struct Milestones {
-    const char* serverKey;     ///< by which the server counts
-    const char* storedPrefix;  ///< a total that was celebrated is stored under this and the total
+    const char* serverKey;     ///< the server's name for this total
+    const char* storedPrefix;  ///< celebrated totals are stored under this prefix and their number
     bool (*contains)(int total);
     const SharingText& text;
 };
 
 const Milestones& MilestonesOf(Activity activity);
-/// The rule of most: tens up to 100, twenties up to 200, then hundreds.
+/// The milestones of most activities: every 10 up to 100, every 20 up to 200, then every 100.
 bool IsRoundTotal(int total);
 
 }  // namespace harvale

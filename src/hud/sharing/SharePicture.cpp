@@ -14,11 +14,11 @@
 namespace harvale {
 namespace {
 
-constexpr double longestWait = 3;  // seconds for a picture
+constexpr double longestWait = 3;  // seconds to wait for a picture
 
 using PicturePtr = std::shared_ptr<const Picture>;
 
-/// Its file; "" when there is no picture or no room for it.
+/// Saves a picture and returns the file's path; "" if there is no picture or no room on the disk.
 std::string Store(const PicturePtr& picture) {
     const std::optional<Bitmap> pixels = picture ? picture->Pixels() : std::nullopt;
     const std::string file = Services::Options().dataFolder + "/shared img.png";

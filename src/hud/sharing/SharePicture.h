@@ -10,16 +10,16 @@
 
 namespace harvale {
 
-/// Shares what the image shows at this moment. One that still loads leaves the text alone.
+/// Shares what the image shows at this moment. While its picture still loads, only the text is shared.
 void SharePicture(const Ref<Image>& shown, const std::string& message);
 
-/// A file with what the image shows at this moment; "" while it has no picture.
+/// Saves what the image shows at this moment and returns the file's path; "" while it has no picture.
 std::string FileOfPicture(const Ref<Image>& shown);
 
-/// Shares a picture that shows nowhere. Phones wait for it, 3 s at most.
+/// Shares a picture that isn't on the screen. Phones wait until it is loaded, 3 s at most.
 Task<> SharePictureAt(std::string address, std::string message);
 
-/// Waits for the picture, 3 s at most. `image` is where it shows.
+/// Shares the player's new level. Loads the picture into `image`; phones wait for it, 3 s at most.
 Task<> ShareForXpLevelup(std::string xpLevel, std::string imageUrl, Ref<Image> image);
 
 }  // namespace harvale

@@ -11,7 +11,7 @@ struct SharingText {
     const char* header;
     const char* message;
     const char* sharingMessage;
-    const char* picture;  ///< on the picture host; {n} stands for a number from 1 to `pictures`
+    const char* picture;  ///< path on the picture host; {n} is a number from 1 to `pictures`, {asset} an asset's id
     int pictures = 3;
 };
 
@@ -23,11 +23,11 @@ struct SocialSharingConst {
     static const char* const XP_LEVElUP_SHARING_MESSAGE;
 };
 
-/// With the figures in their places.
+/// Replaces {0}, {1} and {2} by the figures, and {site} by the web site.
 std::string FillIn(std::string text, const std::vector<std::string>& figures);
-/// The address of one of its pictures, counted from 1.
+/// URL of one of the text's pictures; `number` counts from 1.
 std::string PictureOf(const SharingText& text, int number, const std::string& assetId = "");
-/// Whichever chance picks.
+/// URL of a random one of the text's pictures.
 std::string PickPicture(const SharingText& text, const std::string& assetId = "");
 
 }  // namespace harvale

@@ -1,4 +1,4 @@
-// Celebrates what came of trading: things that are worth more, and what was bought and sold on the exchange.
+// Celebrates a higher total value of the player's assets, and what he has bought and sold on the exchange.
 
 #include "core/HV_Timer.h"
 #include "core/constants/StoredSettingsConst.h"
@@ -24,7 +24,7 @@ double GrowthSince(double before, double now) {
     return before == 0 ? 0 : RoundHalfEven((now - before) * 100 / before, 2);
 }
 
-/// "" for a market that there is no more.
+/// "" for markets that no longer exist.
 std::string AssetOfMarket(const std::string& marketId) {
     for (const auto& [id, markets] : *LoadGameData::instance()->GetMarkets()) {
         for (const Market& market : markets) {
@@ -34,7 +34,7 @@ std::string AssetOfMarket(const std::string& marketId) {
     return "";
 }
 
-/// Only things that stand or live on the farm.
+/// True for assets that stand or live on the farm: only their trades are celebrated.
 bool CanTriggerForTrade(const std::string& assetId) {
     const Shared<AssetDetails> asset = assetId.empty() ? nullptr : AllAssetsData::instance()->GetAssetDetails(assetId);
     if (!asset) return false;
@@ -71,7 +71,7 @@ void SocialSharingManager::CheckTrades(const std::vector<TradeHistoryData>& trad
     }
 }
 
-/// The first purchase of all, and one sale each visit.
+/// Celebrates the first purchase since the player signed in, and one sale in each visit to the farm.
 void SocialSharingManager::CheckTrade(const TradeHistoryData& trade) {
     const std::string asset = AssetOfMarket(trade.market);
     const TriggeredTradeData mark{trade.created_at, asset, trade.side};
@@ -91,7 +91,7 @@ void SocialSharingManager::CheckTrade(const TradeHistoryData& trade) {
     }
 }
 
-/// Of a purchase and a sale, the second one waits until the player has closed the first.
+/// Waits until the player has closed an earlier popup, as a purchase and a sale may come together.
 Routine SocialSharingManager::CelebrateTrade(SharedMoment moment) {
     co_await Seconds(secondsToTrade);
     co_await Until([] { return !SocialSharingUi::exists() || !SocialSharingUi::instance()->isOpened; });

@@ -1,5 +1,5 @@
 #pragma once
-/// Leads to the game's pages on social networks.
+/// Panel with links to the game's pages on social networks.
 
 #include "core/Panel.h"
 #include "engine/scene/Singletons.h"
@@ -9,16 +9,16 @@ namespace harvale {
 class SocialPanel : public SingletonMono<SocialPanel, Panel> {
     HARVALE_COMPONENT(SocialPanel)
 public:
-    /// Outside the game.
+    /// Opens the page in the browser, outside the game.
     void OpenSocialLink(int linkIndex);
 
 protected:
     void OnStart() override;
 
 private:
-    Needed<Button> backgroundCloseBtn;  ///< all around the card
+    Needed<Button> backgroundCloseBtn;  ///< covers the screen around the card
     Needed<Button> hvArmyBtn;
-    std::vector<std::string> socialUrls;  ///< one that begins with "/" is on the game's own site
+    std::vector<std::string> socialUrls;  ///< URLs that begin with "/" are on the game's own site
 };
 
 }  // namespace harvale

@@ -39,8 +39,8 @@ void SocialSharingManager::OnEnable() {
 
 // --- What the server has counted so far ------------------------------------------------------------------------------
 
-/// One after the other, so that they do not delay what the player asks for. One that fails leaves its total as it is.
-/// The rest is not asked for once the player has left the farm.
+/// Loads the totals one after the other, so that they don't delay the player's own requests. If one fails, that total
+/// stays as it is. Stops early if the player leaves the farm.
 Task<> SocialSharingManager::LoadEventsData() {
     using enum Activity;
     for (const Activity activity : {CropHarvests, FruitHarvests, Grindings, HvxMined, AnimalsFed}) {
@@ -77,7 +77,7 @@ void SocialSharingManager::Count(const DoneDeed& deed) {
         case Deed::GoodsMined:
             return Add(Activity::HvxMined, deed.count);
         case Deed::JobPosted:
-            ++totals[int(Activity::JobsHired)];  // one post, for however many games
+            ++totals[int(Activity::JobsHired)];  // counts the post, not its games
             return JobsCheck();
         case Deed::WeedCleared:
             return WeedHarvested(deed.assetId, deed.count);
@@ -86,13 +86,13 @@ void SocialSharingManager::Count(const DoneDeed& deed) {
     }
 }
 
-/// A total that jumps over a milestone leaves it out.
+/// Adds to a total. A milestone that it jumps over isn't celebrated.
 void SocialSharingManager::Add(Activity activity, double count) {
     totals[int(activity)] += int(WholePart(count));
     Check(activity);
 }
 
-/// Days in a row go before a round number of feedings: one popup at a time.
+/// Celebrates the number of days in a row or else the number of feedings, as only one popup can show.
 void SocialSharingManager::AnimalsFed(double kinds) {
     const bool isNewDay = feedingDays.Feed(HV_Timer::instance()->GetCurrentTime());
     if (!isNewDay || !IsRoundTotal(feedingDays.Count())) return Add(Activity::AnimalsFed, kinds);

@@ -1,8 +1,8 @@
 #pragma once
-/// Congratulates the player on what is worth telling: a round number of harvests, things that are worth more than last
-/// week, a good trade... and offers to share it. It listens for the player's deeds, so nobody needs to call it.
+/// Congratulates the player on his successes, such as a round number of harvests, assets that have gained value or a
+/// good trade, and offers to share them. It listens for events, so no other code needs to call it.
 ///
-/// Nothing is shown in the lobby or on other farms; what is missed there is not made up for.
+/// Nothing is shown in the lobby or on other farms: a milestone that is reached there is usually missed.
 
 #include <array>
 
@@ -31,19 +31,20 @@ private:
     void AnimalsFed(double kinds);
     void WeedHarvested(const std::string& rewardAssetId, double rewardQty);
     void JobsCheck();
-    /// True when the total is a milestone, whether or not it was celebrated before.
+    /// Celebrates the total if it is a new milestone. Returns true for every milestone, even if it was celebrated
+    /// before.
     bool Check(Activity activity);
 
-    // What the player's things are worth (SharingTrades.cpp)
+    // The value of the player's assets, and trades (SharingTrades.cpp)
     Routine PortfolioEventCheck();
     void CheckTrades(const std::vector<TradeHistoryData>& trades);
     void CheckTrade(const TradeHistoryData& trade);
     Routine CelebrateTrade(SharedMoment moment);
 
     std::array<int, size_t(Activity::Count)> totals{};
-    double totalHvxEarned = 0;  // by jobs for others
+    double totalHvxEarned = 0;  // with jobs for other players
     FeedingDays feedingDays;
-    std::string boughtAssetId, soldAssetId;  // the trades that this visit celebrates
+    std::string boughtAssetId, soldAssetId;  // assets of this visit's first trades: later ones aren't celebrated
 };
 
 }  // namespace harvale

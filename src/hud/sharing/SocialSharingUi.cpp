@@ -26,7 +26,7 @@ void SocialSharingUi::OnStart() {
     shareBtn->onClick.Add([this] { ShareMsg(); });
 }
 
-/// It needs a moment to share.
+/// Can't be opened by name: it needs a moment to share.
 RegisteredPanel SocialSharingUi::Registration() {
     RegisteredPanel entry = Panel::Registration();
     entry.open = nullptr;
@@ -42,7 +42,7 @@ void SocialSharingUi::ShowSharingUi(const SharedMoment& moment) {
     MobileAnalyticsService::instance()->LogPlayerEvent(AnalyticsConst::SOCIAL_SHARE_POPUP);
 }
 
-/// The host does not have a picture of every asset. Then the asset's own does.
+/// Falls back to the asset's own picture: the host doesn't have one of every asset.
 void SocialSharingUi::ShowPicture(const std::string& address, const std::string& assetId) {
     ImageLoadHelper::LoadImage(address, image, 0, true);
     if (assetId.empty()) return;

@@ -1,5 +1,5 @@
 #pragma once
-/// Shows what the player has achieved, with a picture, and shares it when they like.
+/// Shows what the player has achieved, with a picture and a button that shares it.
 
 #include "core/Panel.h"
 #include "engine/scene/Singletons.h"
@@ -10,17 +10,17 @@ namespace harvale {
 struct SharedMoment {
     const SharingText& text;
     std::vector<std::string> figures;
-    std::string assetId;  ///< when it is about one
+    std::string assetId;  ///< the asset that it is about; "" for none
 };
 
-/// False when this is no time for it: the player is in the lobby or on another farm, or a more important question is
-/// open. It is then lost.
+/// Shows the moment. Drops it and returns false if the player is in the lobby or on another farm, or if a question
+/// about two-factor sign-in is open.
 bool ShowSharingScreen(const SharedMoment& moment);
 
 class SocialSharingUi : public SingletonMono<SocialSharingUi, Panel> {
     HARVALE_COMPONENT(SocialSharingUi)
 public:
-    /// Takes the place of what it shows already.
+    /// Shows the moment in place of an earlier one.
     void ShowSharingUi(const SharedMoment& moment);
 
 protected:

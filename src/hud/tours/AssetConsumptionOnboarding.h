@@ -1,6 +1,6 @@
 #pragma once
-/// Tells that something uses up power or grease, when the player first meets it on his farm. It counts as soon as it
-/// has opened:
+/// Explains that something on the farm uses up power or grease, the first time that the player comes across it. The
+/// hint counts as seen once it has opened:
 ///
 ///     AssetConsumptionOnboarding::instance()->IsPowerConsumptionOnboarding(AssetType::Mill);
 

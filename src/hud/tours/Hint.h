@@ -10,14 +10,14 @@ class Hint : public TabTour {
     HARVALE_COMPONENT(Hint)
 protected:
     void OpenOnBoardScreen() override;
-    /// What bounces.
+    /// The element that bounces.
     virtual MoveBy& Tooltip() const = 0;
 
 private:
     Routine ShowTooltip();
 };
 
-/// Where the health of a shed's weak animals comes back.
+/// Shows where to restore the health of a shed's weak animals.
 class RestoreAnimalShedOnboarding : public SingletonMono<RestoreAnimalShedOnboarding, Hint> {
     HARVALE_COMPONENT(RestoreAnimalShedOnboarding)
 protected:

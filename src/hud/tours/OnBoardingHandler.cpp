@@ -21,7 +21,8 @@ void OnBoardingHandler::ChangeScreen(int screen) {
     RestartRoutine(changing, GoTo(screen));
 }
 
-/// A change that comes in between waits for the action of the screen that is being left, too.
+/// Leaves the present screen and shows another one. Always waits for the old screen's action to end, even if a newer
+/// call has replaced the one that started it.
 Routine OnBoardingHandler::GoTo(int screen) {
     LockScreens();
     co_await NextFrame();
@@ -41,7 +42,7 @@ Routine OnBoardingHandler::GoTo(int screen) {
     ShowOnly(screen);
     unlocking = StartRoutine(UnlockLater(screen));
     co_await NextFrame();
-    // What is lifted would lie over the speech that leaves.
+    // Waits until the old screen has faded out: the elements in front of the shade would cover its text.
     if (before >= 0) co_await Until([&] { return screens[before]->GetComponent<CanvasGroup>()->Remains() == 0; });
     isShown = true;
     if (IOnBoardingElement* const shown = ElementOf(screen)) shown->UpdateScreen();

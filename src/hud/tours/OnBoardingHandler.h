@@ -1,10 +1,11 @@
 #pragma once
-/// A tour through the views of a panel, which act with it: going on from a screen first does what that screen has
-/// explained. Views join by the number of their screen, in any order and also while the tour runs:
+/// A tour through the views of a panel. Before it goes on from a screen, the screen's view does what was explained
+/// there, such as pressing a button. Views register with the number of their screen, in any order and also while the
+/// tour runs:
 ///
 ///     if (const auto tour = HVXMiningOnBoardingHandler::instance()) tour->Add(*this, 1);
 ///
-/// A screen can be tapped once the player has had the time to read it.
+/// A tap leads to the next screen, but only once the player has had the time to read.
 
 #include <map>
 
@@ -40,15 +41,15 @@ private:
     Routine GoTo(int screen);
     Routine UnlockLater(int screen);
     void LockScreens() const;
-    /// Null when that view never came or is gone.
+    /// The view of a screen; null if none has registered or it is gone.
     IOnBoardingElement* ElementOf(int screen) const;
 
     std::map<int, Element> onBoardingElements;
     RoutineId changing, acting, preparing, unlocking;
-    bool isShown = false;  // the present screen, with what its view has lifted
+    bool isShown = false;  // the present screen is complete, so leaving it runs its action
 };
 
-/// Leads through the token mining of the mining panel.
+/// The tour about mining HVX in the mining panel.
 class HVXMiningOnBoardingHandler : public SingletonMono<HVXMiningOnBoardingHandler, OnBoardingHandler> {
     HARVALE_COMPONENT(HVXMiningOnBoardingHandler)
 };

@@ -27,7 +27,7 @@ void TabTour::OnStart() {
     Light().Glass().onClick.Add([this] {
         if (!Pointer::IsSecondTap()) NextScreen();
     });
-    // The last screen can't be skipped: there Escape goes on.
+    // Lets Escape press the last screen's button, as there is no button to skip that screen.
     if (int(nextBtns.size()) == ScreenCount()) nextBtns.back()->object().GetOrAddComponent<PressedByKey>();
 }
 

@@ -1,9 +1,10 @@
 #pragma once
-/// A tour whose screens have buttons to go on, back and out:
+/// A tour whose screens have buttons to go on, to go back and to skip the rest:
 ///
 ///     class ShHouseOnboard : public SingletonMono<ShHouseOnboard, TabTour> { HARVALE_COMPONENT(ShHouseOnboard) };
 ///
-/// `scenes/hud/tours/Tour.json` is its template. Where a tap anywhere goes on, the screens are the buttons (TapScreen).
+/// `scenes/hud/tours/Tour.json` is its template. In tours where a tap anywhere leads on, the screens themselves are the
+/// buttons (TapScreen).
 
 #include "engine/scene/Singletons.h"
 #include "hud/tours/Tour.h"
@@ -13,7 +14,7 @@ namespace harvale {
 class TabTour : public Tour {
     HARVALE_COMPONENT(TabTour)
 public:
-    /// Behind the last screen the tour ends.
+    /// Shows the next screen, or ends the tour after the last one.
     void NextScreen() override { ChangeScreen(currentScreen + 1); }
     void PreviousScreen() override { ChangeScreen(std::max(currentScreen - 1, 0)); }
     void Close() override;
@@ -30,9 +31,9 @@ private:
 
     std::vector<Ref<Button>> backBtns, nextBtns;
     Ref<Button> skipBtn;           ///< on every screen but the last
-    Ref<Button> skipBtnScreen1;    ///< takes its place on the first screen
-    bool isForNewPlayers = false;  ///< who is new can't skip it
-    double secondsToRead = 0;      ///< until each screen can be left
+    Ref<Button> skipBtnScreen1;    ///< replaces `skipBtn` on the first screen
+    bool isForNewPlayers = false;  ///< hides `skipBtn` from new players
+    double secondsToRead = 0;      ///< before the player can go on to the next screen
     RoutineId reading;
 };
 
@@ -66,7 +67,7 @@ class AvatarStatusOnboarding : public SingletonMono<AvatarStatusOnboarding, TabT
 class RestoreAnimalBarnOnboarding : public SingletonMono<RestoreAnimalBarnOnboarding, TabTour> {
     HARVALE_COMPONENT(RestoreAnimalBarnOnboarding)
 };
-/// Counts as soon as it has opened.
+/// The tour about notices. It counts as seen once it has opened.
 class NotificationOnboarding : public SingletonMono<NotificationOnboarding, TabTour> {
     HARVALE_COMPONENT(NotificationOnboarding)
 protected:

@@ -27,7 +27,7 @@ void TourScreen::OnFrame() {
     tour->Light().ShowOn(std::move(goals));
 }
 
-/// A disc for each screen of the tour. One alone needs none.
+/// Shows a disc for each screen of the tour, but none if there is only one.
 void TourScreen::ShowSteps() {
     const int count = tour->ScreenCount();
     for (int i = int(steps->object().ChildCount()); i < count && count > 1; ++i) {
@@ -36,7 +36,7 @@ void TourScreen::ShowSteps() {
     steps->Show(tour->CurrentScreen());
 }
 
-/// Only screens that are a button themselves go on by a tap anywhere.
+/// Shows the reminder only on screens that are a button themselves: there a tap anywhere leads on.
 void TourScreen::ShowTapToContinue() {
     const Ref<Button> own = GetComponent<Button>();
     if (tapToContinue) tapToContinue->SetActive(remindsOfTap && own && own->isInteractable());

@@ -23,12 +23,12 @@ private:
     void ShowTapToContinue();
 
     std::vector<std::string> points;
-    bool isOneSpot = false;  ///< with what lies between them
+    bool isOneSpot = false;  ///< one light for all points, with what lies between them
     bool hasHand = true;
-    bool isDark = true;        ///< all but the points
-    bool letsTouch = false;    ///< what is bright can be tapped: the player does what the screen asks for
-    bool remindsOfTap = true;  ///< says so once a tap goes on
-    float fadeSpeed = 12;      ///< parts each second; quicker than the last screen goes
+    bool isDark = true;        ///< darkens everything but the points
+    bool letsTouch = false;    ///< the points can be tapped: the player does what the screen asks for
+    bool remindsOfTap = true;  ///< shows `tapToContinue` while a tap anywhere leads to the next screen
+    float fadeSpeed = 12;      ///< full fades each second: faster than the previous screen fades out
     double secondsForEachLetter = 0.015;
 
     Ref<Tour> tour;

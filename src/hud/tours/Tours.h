@@ -1,6 +1,5 @@
 #pragma once
-/// Where panels and the tours that explain them meet. They know each other by name only: either works while the other
-/// is missing.
+/// Connects panels with the tours that explain them. They know each other by name only: each works without the other.
 ///
 ///     Tours::Open("ShopOnboardingUi");                        // when the panel opens; nothing unless the tour is due
 ///     Listen(*Tours::onStep, [this](const std::string& tour, int step) {
@@ -21,15 +20,16 @@ class Tour;
 
 class Tours {
 public:
-    /// It has never been seen to its end on this device, and this is the player's own farm.
+    /// True if the tour can open: the player is on his own farm and hasn't finished or skipped the tour since he signed
+    /// in, and it isn't running.
     static bool IsDue(std::string_view tour);
-    /// Opens it when it is due. True when it did.
+    /// Opens the tour if it is due, and returns whether it was.
     static bool Open(std::string_view tour);
     static bool IsRunning(std::string_view tour);
-    /// Ends it as its skip button does. Panels that close call this.
+    /// Ends the tour as its skip button does. Panels call this when they close.
     static void Close(std::string_view tour);
 
-    /// The tour shows this screen now, counted from 0; -1 after its end.
+    /// Raised with the tour's name and the screen that it shows now, counted from 0; -1 after its end.
     static inline ProcessValue<Event<const std::string& /*tour*/, int /*step*/>> onStep;
 
 private:

@@ -1,6 +1,6 @@
 #pragma once
-/// Shows how weeds are cleared. The weeds themselves do their part (crops_animals/weeds/WeedsController.h). While it
-/// runs it counts as a panel: nothing else opens.
+/// Shows how weeds are cleared. `WeedsController` chooses a weed and lets the player clear it. While the tour runs it
+/// counts as a panel, so that nothing else opens.
 
 #include "hud/tours/TabTour.h"
 
@@ -9,7 +9,7 @@ namespace harvale {
 class WeedRemovalOnboarding : public SingletonMono<WeedRemovalOnboarding, TabTour> {
     HARVALE_COMPONENT(WeedRemovalOnboarding)
 public:
-    /// Only for who has a farm with a name, came by himself and has nothing else open.
+    /// True only if the farm also has a name, no panel is open, and the player hasn't come by a link.
     bool IsDue() const override;
 
 protected:

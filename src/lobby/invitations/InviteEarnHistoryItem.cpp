@@ -26,7 +26,7 @@ void InviteEarnHistoryItem::OnStart() {
 void InviteEarnHistoryItem::Init(const ReferralLadderHistoryItem& historyItem) {
     const bool isPending = historyItem.status == "pending";
     thisReferralId = historyItem.id;
-    remindersLeftToday = historyItem.notifyLimitDaily + 1;  // one more than the server tells
+    remindersLeftToday = historyItem.notifyLimitDaily + 1;  // 0 from the server means that one is left
     dateTxt->SetText(DateTime::Parse(historyItem.startAt).Text("dd MMM y"));
     farmNameTxt->SetText(historyItem.name);
     statusTxt->SetText(StatusText(historyItem.status));
@@ -34,7 +34,7 @@ void InviteEarnHistoryItem::Init(const ReferralLadderHistoryItem& historyItem) {
     historyActionButton->SetInteractable(remindersLeftToday > 0);
 }
 
-/// A refusal costs none of the day's reminders.
+/// Sends a reminder. One that the server refuses doesn't count towards today's limit.
 Task<> InviteEarnHistoryItem::NotifyPlayer() {
     if (remindersLeftToday <= 0) co_return;
     const BusyButton busy(historyActionButton);

@@ -1,5 +1,5 @@
 #pragma once
-/// A friend whom the player has invited. One who still hesitates can be reminded.
+/// A row for an invited friend. While his invitation is pending, the player can send him reminders.
 
 #include "engine/ui/Button.h"
 #include "server/records/Referral.h"

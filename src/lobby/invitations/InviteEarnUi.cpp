@@ -54,7 +54,7 @@ void InviteEarnUi::OnStart() {
     learnMoreButton->onClick.Add(
         [] { WebView::instance()->OpenWebView("Referral Ladder", LaunchSettings().web_View_Urls.referralLadderBlog); });
     tryAgainBtn->onClick.Add([this] { Run(LoadReferrals()); });
-    if (!AllAssetsData::exists()) return;  // the scene is on its way to the loading page
+    if (!AllAssetsData::exists()) return;  // no data: the game is going to the loading page
     ShowLink();
     Run(LoadReferrals());
 }
@@ -78,7 +78,7 @@ void InviteEarnUi::ShowLink() {
     ImageLoadHelper::LoadImage(details.imageUrl, shareImage, 0, true);
 }
 
-/// The link always follows the message.
+/// The message to send, which always ends with the link.
 std::string InviteEarnUi::GetContent() const {
     const std::string message = LaunchSettings().referral_details.shareMessage + " {1}";
     return ReplaceAll(ReplaceAll(message, "{0}", ReferralCode()), "{1}", referralUrl->text());
@@ -95,7 +95,7 @@ void InviteEarnUi::ReferralCopy() {
 
 // --- Friends and rewards ---------------------------------------------------------------------------------------------
 
-/// A friend may have joined since the panel was last open: what is known stays until the answer comes.
+/// Reloads the friends at each opening. The old ones show until the reply comes.
 Task<> InviteEarnUi::LoadReferrals() {
     const Latest::Turn turn = loads.Begin(referralLadderData ? Ref<GameObject>() : loadingPanel);
     loadError->SetActive(false);

@@ -1,5 +1,5 @@
 #pragma once
-/// Invite and earn: the player's link, the friends who came by it, and what they have brought.
+/// The panel "Invite and earn": the player's link, the friends who have joined by it, and what he has earned with them.
 
 #include <optional>
 
@@ -15,13 +15,13 @@ namespace harvale {
 class InviteEarnUi : public SingletonMono<InviteEarnUi, Panel> {
     HARVALE_COMPONENT(InviteEarnUi)
 public:
-    /// Sends the invitation by that app; see ReferralTree.h.
+    /// Sends the invitation by an app; ReferralTree.h has the names.
     void ShareSocial(const std::string& social);
 
 protected:
     RegisteredPanel Registration() override;
     void OnStart() override;
-    /// A notice instead while the server has the feature switched off.
+    /// Shows a message in place of the panel while the server has the feature switched off.
     bool OnOpening() override;
     void OnOpened() override;
 
@@ -34,17 +34,17 @@ private:
 
     Needed<Toggle> inviteTab;
     Needed<Text> referralUrl, referralContentText;
-    Needed<Image> shareImage;  ///< what goes along with the invitation
+    Needed<Image> shareImage;  ///< picture that is sent with the invitation
     Needed<Button> referralCopyBtn, learnMoreButton, inviteNowBtn, tryAgainBtn;
     Needed<GameObject> loadError;
     Needed<GameObject> loadingPanel, earned;
     std::vector<Ref<Text>> totalEarned;
     Needed<Text> referralCommissionValue, referralAssetWorth, referralsCount, referralsToNextUnlockCount;
     Needed<CardList> referralHistory, ladder;
-    Needed<GameObject> leftExtension;  ///< for long ladders
+    Needed<GameObject> leftExtension;  ///< shows from `perPageCount` friends on
     int perPageCount = 30;
 
-    std::optional<ReferralLadderData> referralLadderData;  // none until it has come
+    std::optional<ReferralLadderData> referralLadderData;  // none until it is loaded
     Latest loads{*this};
 };
 

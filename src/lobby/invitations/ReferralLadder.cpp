@@ -5,7 +5,8 @@
 namespace harvale {
 namespace {
 
-/// Two stages for the same number of friends have no way between them.
+/// The player's progress from one stage to the next, 0 to 1. Checks `to` first: two stages for the same number of
+/// friends would divide 0 by 0.
 float WayBetween(int from, int to, int friends) {
     if (friends >= to) return 1;
     return std::max(float(friends - from) / float(to - from), 0.0F);

@@ -11,15 +11,15 @@
 namespace harvale {
 
 struct LadderStage {
-    int stage = 0;  ///< friends that it takes
+    int stage = 0;  ///< friends that the player needs for this stage
     int xp = 0;
     OrderedMap<int> assets;  ///< amounts by asset id
-    float way = 0;           ///< how much of the way from the stage below the player has come, 0 to 1
+    float way = 0;           ///< the player's progress from the stage before, 0 to 1
 
     bool HasReward() const { return xp != 0 || !assets.empty(); }
 };
 
-/// Begins with the stage of a player without friends. Stages that bring assets but no experience are left out.
+/// The first stage is for 0 friends. Stages that bring assets but no XP are left out.
 std::vector<LadderStage> ReferralLadder(int friends, const std::vector<ReferralLadderStage>& ladder);
 
 }  // namespace harvale

@@ -22,7 +22,7 @@ const SpecialEventConfig& SpecialEvent() {
     return AllAssetsData::instance()->launchData->settings.special_event_config;
 }
 
-/// He came by a friend's link, a few days ago at most.
+/// True if the player has joined by a friend's link, and his account is only a few days old.
 bool IsNewFriend() {
     const Shared<UserProfile> profile = AllAssetsData::instance()->userProfile;
     if (!profile || profile->referral_uid.empty()) return false;
@@ -38,7 +38,7 @@ HARVALE_DEFINE_COMPONENT(ReferralPopUi, Component, isClosed, holder, referralPop
                          trailAssetBtn, newUserDiscountViewBtn, specialEventName, eventImage, slidingSpeed, wayIn)
 
 void ReferralPopUi::OnStart() {
-    if (!AllAssetsData::exists()) return;  // the scene is on its way to the loading page
+    if (!AllAssetsData::exists()) return;  // no data: the game is going to the loading page
     ChooseCard()->SetActive(true);
     BindButtons();
     ShowEvent();
@@ -76,7 +76,7 @@ void ReferralPopUi::OnReferralBtnClick() {
     Close();
 }
 
-/// Without the link that has brought him here, the player gets to the tutorial, at whose end the asset waits.
+/// Forgets the link that has brought the player here: it would skip the tutorial, at whose end he gets the asset.
 void ReferralPopUi::FreeTrialOnAssetClicked() {
     MobileAnalyticsService::instance()->ResetDeepLink();
     MobileAnalyticsService::instance()->ResetDynamicLinkBool();
@@ -87,7 +87,7 @@ void ReferralPopUi::FreeTrialOnAssetClicked() {
 
 // --- Sliding ---------------------------------------------------------------------------------------------------------
 
-/// The farm is free again: the display has brought this back.
+/// Slides in anew whenever the display around the farm comes back.
 void ReferralPopUi::OnEnable() {
     PlaceAt(0);
 }

@@ -1,6 +1,6 @@
 #pragma once
 /// The card at the edge of the player's farm: a free asset, a lower price for new players, an event, or the invitation
-/// to bring friends. It slides in whenever the farm is free, until the player closes it.
+/// to bring friends. It slides in whenever nothing covers the farm, until the player closes it.
 
 #include "engine/scene/Singletons.h"
 #include "engine/ui/Button.h"
@@ -33,7 +33,7 @@ private:
     Needed<Text> specialEventName;
     Needed<Image> eventImage;
     float slidingSpeed = 4;  // slides each second
-    float wayIn = 480;       // from outside the screen
+    float wayIn = 480;       // distance that it slides, from outside the screen
     float shownPart = 0;
 };
 

@@ -17,7 +17,7 @@ namespace {
 
 struct SocialApp {
     std::string_view name;
-    std::vector<std::string> packages;  ///< the first that is installed gets it; the store shows the first of all
+    std::vector<std::string> packages;  ///< the first installed one is used; if none is, the store shows the first
     const char* event;
 };
 

@@ -37,7 +37,7 @@ void LeaderboardCard::SetupData(const XPLeaderboard& row, int place) {
     pointsText->SetText(Lobby::ConvertToDecimals(row.xp_points, false) + " XP");
 }
 
-/// The world map opens the farm as soon as it is there.
+/// Loads the world map, which then opens the farm.
 Task<> LeaderboardCard::VisitFarm() {
     const std::string code = leaderboard.code;
     if (code.empty()) co_return Tell("This farm is not marked!");
@@ -45,7 +45,7 @@ Task<> LeaderboardCard::VisitFarm() {
     if (own && EqualsIgnoreCase(code, own->code)) co_return Tell("You can't visit your own farm.");
     const BusyButton busy(visitBtn);
     const auto reply = co_await HV_Requests::instance()->SearchFarmByCode(code);
-    if (!HasObject() || !IsObjectActive()) co_return;  // he has turned to something else
+    if (!HasObject() || !IsObjectActive()) co_return;  // the player has left the list meanwhile
     if (!reply.success) co_return Tell(reply.statusMessage);
     if (!reply.result || reply.result->empty()) co_return Tell("Farm is not found with the code: " + code);
     for (const Farm& farm : *reply.result) {

@@ -1,5 +1,5 @@
 #pragma once
-/// One of the best players, and the way to his farm.
+/// One of the best players, with a button to visit his farm.
 
 #include "engine/ui/Button.h"
 #include "server/records/Experience.h"

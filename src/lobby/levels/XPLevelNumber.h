@@ -1,5 +1,6 @@
 #pragma once
-/// The player's level alone, on a text. Hidden while it isn't known, and the button below it is off.
+/// Shows only the number of the player's level, on a text. While the level is unknown, the text is hidden and the
+/// button around it disabled.
 
 #include "engine/scene/Component.h"
 #include "lobby/levels/XPStanding.h"

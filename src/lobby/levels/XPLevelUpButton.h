@@ -9,7 +9,7 @@ namespace harvale {
 class XPLevelUpButton : public Component {
     HARVALE_COMPONENT(XPLevelUpButton)
 public:
-    /// None hides them.
+    /// Updates all these buttons. Without a standing, they hide the level and are disabled.
     static void ShowAll(const std::optional<XPStanding>& standing);
 
 protected:

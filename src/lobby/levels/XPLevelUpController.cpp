@@ -21,7 +21,7 @@ namespace harvale {
 HARVALE_DEFINE_COMPONENT(XPLevelUpController, Component, defaultBadge)
 
 void XPLevelUpController::OnStart() {
-    if (!LoadGameData::exists()) return;  // the scene is on its way to the loading page
+    if (!LoadGameData::exists()) return;  // no data: the game is going to the loading page
     const Shared<UserProfile> profile = AllAssetsData::instance()->userProfile;
     if (profile) userProfileXpPreLevel = profile->xpLvlPre;
     XPLevelNumber::ShowAll(standing);
@@ -31,7 +31,8 @@ void XPLevelUpController::OnStart() {
     StartRoutine(FollowDeeds());
 }
 
-/// He sees the answer at once, so it waits until he has time.
+/// Loads the level after the player has done something, but only once he has time, as a new level is celebrated at
+/// once.
 Routine XPLevelUpController::FollowDeeds() {
     constexpr double secondsBetween = 60;
     for (;;) {
@@ -66,14 +67,15 @@ Task<> XPLevelUpController::ReportLevel(int level) {
     if (const Shared<UserProfile> profile = AllAssetsData::instance()->userProfile) profile->xpLvlPre = level;
 }
 
-/// The player may have opened a panel while the level was reported.
+/// Waits until the player has time: he may have opened a panel while the level was being reported.
 Routine XPLevelUpController::Congratulate() {
     co_await Until(HasPlayerTime);
     XPLevelUpDoneView::instance()->Show(standing->current);
     levelToCelebrate = 0;
 }
 
-/// Otherwise nothing is reported, and the next answer about the level tries again.
+/// True if a new level may be shown now. Otherwise it isn't reported either, and the next reply with the level tries
+/// again.
 bool XPLevelUpController::CanXpLevelupPanelShow() {
     const Shared<Farm> farm = LoadGameData::instance()->GetFarm();
     const bool hasLink =

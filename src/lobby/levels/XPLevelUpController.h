@@ -12,15 +12,16 @@ namespace harvale {
 class XPLevelUpController : public SingletonMono<XPLevelUpController> {
     HARVALE_COMPONENT(XPLevelUpController)
 public:
-    /// None while it is not known.
+    /// The player's level and the ones beside it; none while they are unknown.
     std::optional<XPStanding> standing;
     std::vector<XPLeaderboard> leaders;
-    std::vector<XPConfig> xpConfigData;  ///< what earns experience
-    int userProfileXpPreLevel = 0;       ///< the level last reported
-    /// The server knows it, the player doesn't: he has left the farm before, or is busy. 0 for none.
+    std::vector<XPConfig> xpConfigData;  ///< what the player gets XP for
+    int userProfileXpPreLevel = 0;       ///< the level that was last reported to the server
+    /// A level that was reported to the server, but not celebrated yet, as the player is busy or has left the farm. 0
+    /// for none.
     static inline ProcessValue<int> levelToCelebrate{0};
 
-    /// False when there are none to show; the player has been told why.
+    /// Loads the best players into `leaders`. If there are none, tells the player why and returns false.
     Task<bool> GetXPLeaderboardsData();
 
 protected:
@@ -34,7 +35,7 @@ private:
     Task<> GetXpConfigData();
     static bool CanXpLevelupPanelShow();
 
-    std::string defaultBadge;  // a picture's address
+    std::string defaultBadge;  // picture of the badge for level 0
     bool mustAskAgain = false;
     RoutineId congratulation;
 };

@@ -27,7 +27,7 @@ void XPLevelUpDetailedView::OnTab(bool isOn) {
     if (leaderboardsDetailedBtn->IsOn() && !isLeaderboardDataLoaded && !loads.IsUnderWay()) Run(LoadLeaderboard());
 }
 
-/// A second tap while the page changes is ignored.
+/// Ignores taps on the tabs for 0.7 s, while the page changes.
 Routine XPLevelUpDetailedView::LockTabs() {
     tabs->takesTaps = false;
     co_await Seconds(0.7);

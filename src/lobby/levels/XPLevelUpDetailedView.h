@@ -1,5 +1,5 @@
 #pragma once
-/// The XP panel: the player's level between its neighbours, the best players, and what all this is about.
+/// The XP panel: the player's level with the ones before and after it, the best players, and a page that explains XP.
 
 #include "core/Latest.h"
 #include "core/Panel.h"
@@ -23,7 +23,7 @@ private:
 
     Needed<Toggle> xpLevelUpDetailedBtn, leaderboardsDetailedBtn, xpAboutDetailedBtn;
     Needed<CanvasGroup> tabs;
-    std::vector<Ref<XPRank>> ranks;  ///< on a page of its own, and beside the others
+    std::vector<Ref<XPRank>> ranks;  ///< one on each page
     Needed<CardList> leaderboardCards;
     Needed<GameObject> loadingPanel;
     Needed<GameObject> loadError;

@@ -1,5 +1,5 @@
 #pragma once
-/// Shows the player's level between its neighbours, and how far he is.
+/// Shows the player's level with the ones before and after it, and his progress.
 
 #include "lobby/levels/XPLevelStat.h"
 #include "lobby/levels/XPStanding.h"

@@ -27,7 +27,7 @@ std::optional<XPStanding> XPStanding::Find(const std::vector<XPStats>& levels, c
     return XPStanding{neighbour(current->level - 1).value_or(first), *current, neighbour(current->level + 1)};
 }
 
-/// Levels that end at the same points have no way between them.
+/// 1 when both levels end at the same points.
 float XPStanding::Progress() const {
     const double length = current.tpoints - previous.tpoints;
     if (length == 0) return 1;

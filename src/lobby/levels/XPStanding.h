@@ -1,5 +1,5 @@
 #pragma once
-/// Where the player stands: his level and the ones beside it.
+/// The player's level and the ones before and after it.
 
 #include <optional>
 
@@ -11,10 +11,10 @@ struct XPStanding {
     XPStats previous, current;
     std::optional<XPStats> next;  ///< none at the highest level
 
-    /// None when no level is marked as the player's own. Without a level below it there is a first one, with this
-    /// badge.
+    /// Finds the player's level in the server's list; none if no level there is marked as his. If the level below is
+    /// missing, level 0 with `defaultBadge` takes its place.
     static std::optional<XPStanding> Find(const std::vector<XPStats>& levels, const std::string& defaultBadge);
-    /// How far the player is within his level, in whole hundredths: 0.4567 gives 0.45.
+    /// The player's progress within his level, rounded down to hundredths: 0.4567 gives 0.45.
     float Progress() const;
     /// "5.28K / 6.00K"
     std::string Points() const;

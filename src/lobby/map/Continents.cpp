@@ -11,7 +11,7 @@ namespace {
 constexpr const char* landFile = "assets/map/land.json";
 constexpr float shoreWidth = 0.16F, foamWidth = 0.3F;
 
-/// Longitude and latitude in turn, in hundredths of a degree.
+/// Content of the file. Each shore lists longitude and latitude in turn, in hundredths of a degree.
 struct LandFile {
     std::vector<std::vector<int>> shores;
     std::vector<int> triangles;
@@ -41,7 +41,7 @@ Continents::Continents() {
     }
 }
 
-/// A line from there to the east crosses the shore an odd number of times.
+/// True if a line from the place to the east crosses the shore an odd number of times.
 bool Continents::Shore::Surrounds(Vec2 place) const {
     if (place.x > highest.x || place.y < lowest.y || place.y > highest.y) return false;
     bool isInside = false;

@@ -1,5 +1,5 @@
 #pragma once
-/// Where the earth has land. Coasts are as rough as a map of the whole world needs them.
+/// The outlines of the earth's land, only as detailed as a map of the whole world needs them.
 
 #include <vector>
 
@@ -10,11 +10,11 @@ namespace harvale {
 
 class Continents {
 public:
-    /// Reads `assets/map/land.json`. Without it all is sea.
+    /// Reads `assets/map/land.json`. If that fails, the map shows only sea.
     Continents();
 
     bool IsLand(Vec2 place) const;
-    /// Also the sand of the shores, under which narrow inlets disappear.
+    /// True for land, and for the sand that is drawn along the shores and covers narrow inlets.
     bool IsShownAsLand(Vec2 place) const;
     void Draw(FlatDrawing& drawing, Color land, Color shore, Color foam) const;
 
@@ -25,8 +25,8 @@ private:
         bool Surrounds(Vec2 place) const;
         bool IsWithin(float distance, Vec2 place) const;
     };
-    std::vector<Shore> shores;  // of islands and of lakes in them
-    std::vector<Vec2> corners;  // of all shores
+    std::vector<Shore> shores;  // outlines of land, and of lakes in it
+    std::vector<Vec2> corners;  // the corners of all shores
     std::vector<int> triangles;
 };
 

@@ -6,7 +6,7 @@
 namespace harvale {
 namespace {
 
-/// What covers what. The continents lie below.
+/// Layers of the drawing from bottom to top, all above the continents.
 enum Layer {
     Lanes = 3,
     Fields,
@@ -22,7 +22,7 @@ enum Layer {
     CityThings
 };
 
-/// 0 to 1, always the same for the same numbers.
+/// A random number from 0 to 1, but always the same one for the same arguments.
 float Chance(int x, int y, int what) {
     uint32_t mixed = uint32_t(x) * 0x8DA6B343U ^ uint32_t(y) * 0xD8163841U ^ uint32_t(what) * 0xCB1AB31FU;
     mixed = (mixed ^ mixed >> 16) * 0x7FEB352DU;
@@ -42,7 +42,7 @@ struct Course {
     bool isRoad;
 
     static float Spacing(bool isRoad) { return isRoad ? 3.6F : 5.2F; }
-    /// How far the course lies from the zero line, so many degrees along it.
+    /// The latitude of a road at the longitude `along`, or the longitude of a river at the latitude `along`.
     float At(float along) const {
         const float bend = isRoad ? 2.4F : 1.3F, reach = isRoad ? 0.8F : 2.2F;
         const float part = std::floor(along / bend);
@@ -57,7 +57,7 @@ struct Course {
     }
 };
 
-/// The courses that may pass within a degree of a place.
+/// Visits the roads or rivers that may pass within a degree of a place.
 template <class Visit>
 void ForCoursesNear(float across, bool isRoad, Visit visit) {
     const int last = int(std::floor((across + 1) / Course::Spacing(isRoad)));
@@ -97,7 +97,7 @@ void DrawBand(FlatDrawing& drawing, const Course& course, const Band& band, End 
                      band.layer, Palette::Get(band.color));
 }
 
-/// The end in the sea comes back to the shore.
+/// If one of the ends is in the sea, moves it back to the shore.
 template <class EndAt>
 void CutAtShore(End& from, End& to, EndAt endAt) {
     if (from.isOnLand == to.isOnLand) return;
@@ -111,7 +111,7 @@ void CutAtShore(End& from, End& to, EndAt endAt) {
     sea = land;
 }
 
-/// Fields share their corners with their neighbours.
+/// A corner of a field, moved a little at random. Neighbouring fields share it.
 Vec2 FieldCorner(int x, int y) {
     constexpr float crookedness = 0.42F, fieldsInADegree = 2;
     const Vec2 moved(Chance(x, y, 2) - 0.5F, Chance(x, y, 3) - 0.5F);
@@ -185,7 +185,7 @@ void Countryside::DrawWood(FlatDrawing& drawing, Vec2 middle, int x, int y) cons
     }
 }
 
-/// A roof whose upper side lies in the sun.
+/// Draws a roof, whose upper side is lighter.
 void Countryside::DrawHouse(FlatDrawing& drawing, Vec2 middle, int layer, float chance) const {
     const Vec2 half(0.05F, 0.036F), ridge(half.x, 0.002F);
     const Color roof = Pick(colors.roofs, chance);
@@ -196,7 +196,7 @@ void Countryside::DrawHouse(FlatDrawing& drawing, Vec2 middle, int layer, float 
     drawing.AddShape(corners({-half.x, ridge.y}, half), layer, Lerp(roof, Palette::Get("white"), 0.2F));
 }
 
-/// Rivers flow into the sea, roads end at the shore, each where the map shows it.
+/// Draws the roads or the rivers of a square. Rivers flow into the sea, roads end at the shore as the map shows it.
 void Countryside::DrawCourses(FlatDrawing& drawing, int x, int y, bool isRoad) const {
     constexpr int pieces = 8;
     const int first = isRoad ? x : y, row = isRoad ? y : x;

@@ -1,6 +1,6 @@
 #pragma once
-/// What one sees of the land from nearby: fields, woods, houses, roads and rivers. They follow from the degrees alone,
-/// so that every player sees the same.
+/// Draws what shows on the land when the map is zoomed in: fields, woods, houses, roads and rivers. All of it depends
+/// only on longitude and latitude, so that every player sees the same.
 
 #include "engine/draw/Palette.h"
 #include "lobby/map/Continents.h"
@@ -17,9 +17,10 @@ class Countryside {
 public:
     Countryside(const Continents& continents, CountrysideColors colors) : continents(continents), colors(colors) {}
 
-    /// One square of a degree, named by its lower left corner. Roads and rivers go on in the next ones.
+    /// Draws a square of 1 x 1 degrees, whose lower left corner is at `x` and `y`. Roads and rivers go on in the
+    /// squares beside it.
     void DrawSquare(FlatDrawing& drawing, int x, int y) const;
-    /// Houses round a market place.
+    /// Draws houses around a market place.
     void DrawCity(FlatDrawing& drawing, Vec2 middle) const;
 
 private:

@@ -7,7 +7,8 @@
 namespace harvale {
 namespace {
 
-/// Shapes of one layer lie a hair above each other, which leaves room for a thousand of them.
+/// In a layer, each shape lies slightly above the ones before. After 1000 shapes the heights start again from the
+/// bottom.
 constexpr float layerHeight = 0.25F, shapeHeight = layerHeight / 1000;
 
 }  // namespace
@@ -21,7 +22,7 @@ uint32_t FlatDrawing::AddCorner(Vec2 place, float height, Color color) {
     return uint32_t(vertices.size() - 1);
 }
 
-/// Looks up, whichever way round its corners stand.
+/// The triangle's front always faces up, whichever way round its corners are given.
 void FlatDrawing::AddTriangle(uint32_t a, uint32_t b, uint32_t c) {
     const Vec3 first = vertices[a].position;
     const bool looksUp = glm::cross(vertices[b].position - first, vertices[c].position - first).y > 0;

@@ -15,12 +15,12 @@ namespace harvale {
 
 class FlatDrawing {
 public:
-    /// A shape without inward corners, which stand in turn. In one layer later shapes cover earlier ones.
+    /// Adds a convex shape, whose corners are given in order. In one layer later shapes cover earlier ones.
     void AddShape(std::span<const Vec2> corners, int layer, Color color);
     void AddDisc(Vec2 middle, float radius, int layer, Color color);
-    /// A band of that width along a closed line, round where the line turns.
+    /// Adds a line of this width around a closed shape, with round corners.
     void AddOutline(std::span<const Vec2> corners, float width, int layer, Color color);
-    /// Triangles of shared corners, three places each.
+    /// `triangles` has three indices into `corners` for each triangle.
     void AddTriangles(std::span<const Vec2> corners, std::span<const int> triangles, int layer, Color color);
 
     std::shared_ptr<Mesh> Take();

@@ -17,23 +17,24 @@ public:
     static Ref<MapController> instance() { return slot; }
 
     Shared<Farm> myFarmData;  ///< none while it is not known
-    int selectedFarmId = 0;   ///< to be visited
+    int selectedFarmId = 0;   ///< the farm to visit
 
-    /// Shows the farm where it was marked. Without a place that can be read the map stays as it is.
+    /// Puts a marker on the player's farm and moves the map there. Does nothing if the farm's stored place can't be
+    /// read.
     void SetMyFarmMarker();
     /// Lets the player choose a place for his farm: by a tap, or by dragging the marker after a long press.
     void SetMarkerToCreateFarm();
-    /// Where the marker stands now. It goes, as the place is chosen.
+    /// Returns the marker's place, and removes the marker.
     GeoPoint OnConfirmFarmLoc();
     Ref<MapMarker> FarmMarker() const { return myFarmMarker; }
     void MoveMapToSelectedPlace(const City& city);
 
-    /// A success whenever the farm is marked afterwards, whatever became of the answer.
+    /// Marks the farm on the map. Succeeds if the farm is marked afterwards, even if the reply got lost.
     Task<Response> CreateFarm(std::string lat, std::string lng, std::string farmName, std::string farmDescription);
-    /// Tells when there is none; else goes to visit it.
+    /// Visits the farm with this code, or tells the player that there is none.
     Task<> SearchFarmByCode(std::string farmCode);
     Task<Shared<FarmDetails>> GetSelectedFarmDetails();
-    /// Labels of markers would show through panels that cover the map.
+    /// Shows or hides the markers' labels. They are hidden under panels that cover the map, as they would show through.
     void ChangeMarkerToolTipVisibility(bool isVisible) { map->ShowTooltips(isVisible); }
 
 protected:
@@ -55,7 +56,7 @@ private:
     std::string myFarmMarkerTexture, markerTagTexture, markerToolTipTexture;
     double defaultZoom = 13;
     Ref<MapMarker> myFarmMarker, myFarmMarkerTag;
-    HandlerId tapHandler = 0;  // while a place is chosen
+    HandlerId tapHandler = 0;  // set while the player chooses a place
 };
 
 }  // namespace harvale

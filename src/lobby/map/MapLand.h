@@ -1,6 +1,6 @@
 #pragma once
-/// The ground of the world map, one unit a degree, x to the east and z to the north. Near by it has fields and woods,
-/// farther out plain land and sea.
+/// The ground of the world map. A unit is a degree; x points to the east, z to the north. Fields and woods show only
+/// when the map is zoomed in.
 
 #include <map>
 
@@ -13,11 +13,11 @@ namespace harvale {
 class MapLand : public Component {
     HARVALE_COMPONENT(MapLand)
 public:
-    /// Draws what is seen: so many degrees around a place.
+    /// Draws the visible part of the map, which reaches `halfSize` degrees from `middle` to each side.
     void Show(GeoPoint middle, Vec2 halfSize);
-    /// The houses of a city, in place of those shown before.
+    /// Draws the houses of a city, in place of those of the previous one.
     void ShowCity(GeoPoint place);
-    /// Also on the sand of its shores.
+    /// True for land and the sand along its shores.
     bool IsLand(GeoPoint place) const { return continents.IsShownAsLand(Vec2(place.longitude, place.latitude)); }
 
 protected:
@@ -28,7 +28,7 @@ private:
 
     CountrysideColors colors;
     Color land, shore, foam;
-    float farthestFields = 7;  // half the width of the view, in degrees
+    float farthestFields = 7;  // fields show up to this half width of the view, in degrees
 
     Continents continents;
     std::map<std::pair<int, int>, Ref<GameObject>> squares;

@@ -1,5 +1,5 @@
 #pragma once
-/// A sign that stands at a place of the world map, with a label. A held finger lifts it when somebody listens.
+/// A marker at a place on the world map, with a label. It takes long presses if `onLongPress` has a handler.
 
 #include "engine/base/Event.h"
 #include "engine/ui/Graphic.h"
@@ -8,7 +8,7 @@
 
 namespace harvale {
 
-/// What the farm's marker knows of its farm.
+/// The farm that a marker stands for.
 struct MarkerData {
     int id = 0;
     std::string name, description, code;
@@ -17,7 +17,7 @@ struct MarkerData {
 /// How labels look. Lengths are pixels of the window.
 struct TooltipStyle {
     int fontSize = 0;
-    std::string background;  ///< a box style
+    std::string background;  ///< name of a box style
     Color textColor;
     Vec4 border{0}, margin{0};  ///< left, bottom, right, top
 };
@@ -31,12 +31,12 @@ public:
     GeoPoint Position() const { return position; }
     void SetPosition(GeoPoint next);
     void SetLabel(const std::string& text);
-    /// An empty label never shows.
+    /// Shows or hides the label. An empty label always stays hidden.
     void ShowTooltip(bool shown, const TooltipStyle& style);
 
     bool TakesPresses() const override { return !onLongPress.Empty(); }
     void OnPointerDown(const PointerEvent&) override { secondsHeld = 0; }
-    /// Also when the finger begins to drag the map.
+    /// Cancels a press that isn't long enough yet. Also called when the finger begins to drag the map.
     void OnPointerUp(const PointerEvent&) override { secondsHeld.reset(); }
 
 protected:

@@ -117,7 +117,7 @@ Task<> MapUiController::GetCityList(std::string country) {
     const auto reply = co_await HV_Requests::instance()->GetCityList(country);
     if (!turn.Counts()) co_return;
     if (!reply.result) {
-        ShowAll(countries);  // so that the same one can be chosen again
+        ShowAll(countries);  // so that the same country can be chosen again
         co_return ShowMessage::Tell(reply.statusMessage);
     }
     cityList = Shared<CityList>::Make(*reply.result);
@@ -131,14 +131,15 @@ void MapUiController::WireSearch(LongList& list, Button& clearBtn) {
     clearBtn.onClick.Add([&list] { ClearSearch(list); });
 }
 
-/// Phones only tell of words that the player has ended himself.
+/// Clears the search text and shows all names again. On phones only `onEndEdit` starts a search, which `SetText`
+/// doesn't raise: starts it here.
 void MapUiController::ClearSearch(const LongList& list) {
     if (list.searchField->text().empty()) return;
     list.searchField->SetText("");
     if (Services::Options().IsOnPhone()) OnSearchValueChanged(list, "");
 }
 
-/// With none chosen.
+/// Shows all names, with none chosen.
 void MapUiController::ShowAll(const LongList& list) {
     std::vector<std::string> options = list.names;
     options.insert(options.begin(), list.nothingChosen);
@@ -295,11 +296,11 @@ Task<> MapUiController::VisitCoPlayerFarm() {
         co_return mapController->ChangeMarkerToolTipVisibility(true);
     }
     FarmVisit::SetFarmVisitDetails(details);
-    LoadGameData::instance()->EnableSceneTransitionLoadingPage();  // until the fields stand there
+    LoadGameData::instance()->EnableSceneTransitionLoadingPage();  // covers the screen until the farm is built
     OpenFarm();
 }
 
-/// Then nobody sees the map on the way.
+/// Visits a requested farm at once, behind the loading page.
 void MapUiController::GoCoPlayerFarmDirectly() {
     const int farmId = VisitRequest::FarmId();
     if (farmId == 0) return LoadGameData::instance()->DisableLoadingPage();

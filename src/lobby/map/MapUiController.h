@@ -18,13 +18,13 @@ struct Country;
 class MapUiController : public SingletonDestroy<MapUiController> {
     HARVALE_COMPONENT(MapUiController)
 public:
-    /// On the device: the country whose cities the player saw last.
+    /// Name of the setting that holds the country whose cities the player saw last.
     static constexpr const char* LAST_SELECTED_COUNTRY_ON_MAP = "LAST_SELECTED_COUNTRY_ON_MAP";
 
     void SetupFarmDataUi(bool isFarmSet);
-    /// The name that the farm has for good.
+    /// Fills in the farm's name and locks the field: the name can't be changed on the map.
     void SetFarmNameInputField(const std::string& farmName);
-    /// The player wants to see `MapController::selectedFarmId`. Only who has marked his own farm may.
+    /// Visits `MapController::selectedFarmId`, if the player has marked his own farm.
     Task<> VisitCoPlayerFarmBtnClick();
 
 protected:
@@ -84,8 +84,8 @@ private:
 
     LongList countries, cities;
     Latest cityLists{*this};
-    Shared<CityList> cityList;  // of the chosen country
-    bool isLeaving = false;     // for the own farm
+    Shared<CityList> cityList;  // cities of the chosen country
+    bool isLeaving = false;     // the player is going back to his farm
 };
 
 }  // namespace harvale

@@ -1,15 +1,15 @@
 #pragma once
-/// A farm that another screen has chosen for the world map to open at once. It waits in the device's settings while the
-/// scene changes.
+/// Asks the world map to open a certain farm at once. The request is kept in the device's settings while the scene
+/// changes.
 
 namespace harvale {
 
 struct VisitRequest {
-    static constexpr const char* CAN_VISIT_CO_PLAYER_FARM = "CanVisitCoPlayerFarm";  ///< 1 while one waits
+    static constexpr const char* CAN_VISIT_CO_PLAYER_FARM = "CanVisitCoPlayerFarm";  ///< 1 while a farm is requested
     static constexpr const char* SELECTED_CO_PLAYER_FARM_ID = "SelectedCoPlayerFarmID";
 
     static void Set(int farmId);
-    /// 0 when none waits.
+    /// The requested farm; 0 for none.
     static int FarmId();
     static void Forget();
 };

@@ -50,7 +50,7 @@ GeoPoint WorldMapView::PlaceUnder(Vec2 pixels) const {
 }
 
 void WorldMapView::ShowCity(const std::string& name, GeoPoint place) {
-    constexpr double degreesToTheName = 0.17;  // below its houses
+    constexpr double degreesToTheName = 0.17;  // from the city's middle: puts the name below the houses
     land->ShowCity(place);
     isCityInSea = !land->IsLand(place);
     city->SetLabel(name);

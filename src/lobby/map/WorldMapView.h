@@ -5,8 +5,8 @@
 ///     const Ref<MapMarker> pin = map->AddMarker("lobby/map/FarmPin", map->Centre(), "Sunny Acre");
 ///     Listen(map->onTap, [this] { pin->SetPosition(map->LastTap()); });
 ///
-/// Degrees count straight in both directions. At zoom 13 the 1920 units of a canvas show six of them; each level halves
-/// or doubles that.
+/// A degree is as wide as it is high. At zoom 13 the 1920 units of a canvas show six degrees; each level halves or
+/// doubles that.
 
 #include "engine/world/CameraView.h"
 #include "lobby/map/MapLand.h"
@@ -23,28 +23,29 @@ public:
     void SetZoom(double level);
     /// The place in the lower right corner of the window.
     GeoPoint BottomRight() const;
-    /// Whether the player may drag and zoom it.
+    /// Sets whether the player may drag and zoom the map.
     void SetMovable(bool movable) { isMovable = movable; }
 
     Event<> onWindowChanged;
     Event<> onTap;
     GeoPoint LastTap() const { return lastTap; }
-    /// A small island isn't drawn: all around its city counts as land.
+    /// True for land. While the shown city lies on an island that is too small to be drawn, true everywhere, so that a
+    /// farm can be marked there.
     bool IsLand(GeoPoint place) const { return isCityInSea || land->IsLand(place); }
 
-    /// `look`: the template of the marker.
+    /// Adds a marker; `look` is its template.
     Ref<MapMarker> AddMarker(const std::string& look, GeoPoint place, const std::string& label = "");
     void RemoveMarker(Ref<MapMarker> marker);
     void RemoveAllMarkers();
-    /// Until the finger lifts it moves the marker, as far as there is land, and not the map.
+    /// Until the finger lifts, dragging moves this marker over the land, and not the map.
     void DragMarker(Ref<MapMarker> marker) { dragged = marker; }
 
-    /// Whether markers show their labels.
+    /// Sets whether markers show their labels.
     void ShowTooltips(bool shown) { areTooltipsShown = shown; }
-    /// Sets how labels look, before they are drawn.
+    /// Called in every frame to set how the markers' labels look. Without it they are hidden.
     std::function<void(TooltipStyle&)> prepareTooltips;
 
-    /// Names a city and builds it, in place of the one shown before.
+    /// Shows a city with its name and houses, in place of the previous one.
     void ShowCity(const std::string& name, GeoPoint place);
 
     bool TakesDrags() const override { return true; }
@@ -63,7 +64,7 @@ private:
     void PlaceOnScreen(MapMarker& marker) const;
     GeoPoint PlaceUnder(Vec2 pixels) const;
     double PixelsOfDegree() const;
-    Vec2 HalfSize() const;  // in degrees
+    Vec2 HalfSize() const;  // half of what the window shows, in degrees
 
     Needed<CameraView> camera;
     Needed<MapLand> land;
@@ -71,11 +72,11 @@ private:
     Needed<MapMarker> city;
     GeoPoint centre;
     double zoom = 8, smallestZoom = 7.5, largestZoom = 15;
-    double highestLatitude = 80;  // where the player may drag the middle
+    double highestLatitude = 80;  // limit for the map's middle when it is dragged
     bool isMovable = true, areTooltipsShown = true, isCityInSea = false;
     GeoPoint lastTap;
     Ref<MapMarker> dragged;
-    Vec2 seenSize{0};  // of the window
+    Vec2 seenSize{0};  // the window's size when the map was last drawn
 };
 
 }  // namespace harvale

@@ -30,7 +30,7 @@ void InGameNotificationUi::DisplayNotificationCount() {
     notificationCountHolder->SetActive(count > 0);
 }
 
-/// Of the two bells only the one that can be seen.
+/// Only the visible one of the two bells swings.
 void InGameNotificationUi::AnimateBellIcon() {
     if (IsActiveAndEnabled()) RestartRoutine(swinging, Swing());
 }

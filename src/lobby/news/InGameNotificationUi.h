@@ -1,6 +1,6 @@
 #pragma once
-/// A bell with the number of notices that wait in the news panel. It swings when one arrives. The lobby has one, and so
-/// has the farm.
+/// A bell with the number of notices that wait in the news panel. It swings when a notice arrives. There is one bell in
+/// the lobby and one on the farm.
 
 #include "engine/base/ProcessValue.h"
 #include "engine/scene/GameObject.h"
@@ -24,10 +24,10 @@ private:
     Needed<Text> notificationCountText;
     float maxAngleOfDeflection = 30, minAngleOfDeflection = -30;  // degrees
     float SpeedOfPendulum = 6;                                    // radians each second
-    float lightObjectSpeed = 0.25F;                               // of `t`, in hundredths each second
+    float lightObjectSpeed = 0.25F;                               // change of `t`, in hundredths each second
     RoutineId swinging;
 
-    /// Over many swings the bell comes to rest and begins anew: the way from one limit to the other, for all bells.
+    /// Changes the width of the swings, 0 to 1: they shrink to none at 0.5, then grow again. Shared by all bells.
     static inline ProcessValue<float> t{0};
 };
 

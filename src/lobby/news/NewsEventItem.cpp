@@ -13,7 +13,7 @@
 namespace harvale {
 namespace {
 
-/// What is said where the notice itself brings no words.
+/// Texts for notices that bring none of their own.
 struct ActionWords {
     PopupActionType type;
     const char *header, *text;
@@ -29,7 +29,7 @@ constexpr ActionWords actionWords[] = {
     {PopupActionType::SELL, "", "Good job \?\?\?\?\?! You're stocked on Corn Feed (COF)!"},
 };
 
-/// To know about, to take care of, or to earn by.
+/// "info" to read, "alert" for something to do, "star" for a chance to earn.
 const char* IconOf(PopupActionType type) {
     switch (type) {
         case PopupActionType::INFO:
@@ -114,7 +114,8 @@ void NewsEventItem::InitFarmActionNotificationItem(const FarmActionNotice& notic
     });
 }
 
-/// A second button that would only say "Okay" is there to dismiss the notice.
+/// Shows the notice with its own buttons. If the second one has no text or only says "Okay", the button that dismisses
+/// the notice takes its place.
 void NewsEventItem::OfferCustomAction(const FarmActionNotice& notice) {
     ShowWords(notice.title, notice.bdy);
     const auto run = [](const std::function<void()>& call) {

@@ -13,7 +13,7 @@ class NewsEventItem : public Component {
 public:
     void InitNewsEventsItem(const NewsEvent& news);
 
-    // Notices. Whatever the player does with one takes its row away.
+    // For notices. Their buttons also remove the row, except for the one that starts the identity check.
     void InitFarmNotificationItem(const PopupMessage& notice);
     void InitFarmActionNotificationItem(const FarmActionNotice& notice);
     bool IsOver() const { return isOver && isOver(); }
@@ -25,7 +25,7 @@ protected:
 private:
     void ShowWords(const std::string& header, const std::string& text);
     void UpdateNotificationImage(PopupActionType actionType);
-    /// The button shows, and opens the page inside the game.
+    /// Makes the button open a page inside the game. Hides the button if `page` is "".
     void LeadTo(const Ref<Button>& button, const std::string& page);
     void OfferCustomAction(const FarmActionNotice& notice);
     void OfferToDismiss(std::function<void()> before = {});
@@ -33,7 +33,7 @@ private:
 
     Needed<Image> image;
     Needed<Text> headerTxt, subTxt;
-    Ref<Button> dismissBtn;  ///< of a notice
+    Ref<Button> dismissBtn;  ///< only for notices
     std::function<bool()> isOver;
 };
 

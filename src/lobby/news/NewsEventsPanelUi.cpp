@@ -54,7 +54,7 @@ Task<> NewsEventsPanelUi::Load(Ref<NewsTab> tab) {
     if (reply.success) newsEventsList = reply.result.value_or(std::vector<NewsEvent>());
     // Another load may have brought the list meanwhile.
     if (!reply.success && newsEventsList.empty()) co_return tab->ShowFailure();
-    // All of them: their pictures come before the player turns to them.
+    // Fills all tabs: their pictures load before the player opens them.
     for (const Ref<NewsTab>& each : serverTabs) each->Show(newsEventsList);
 }
 
@@ -72,14 +72,14 @@ void NewsEventsPanelUi::AddFarmActionNotification(const FarmActionNotice& notice
     Announce(row);
 }
 
-/// The newest on top.
+/// Adds an empty row at the top of the notices.
 Ref<NewsEventItem> NewsEventsPanelUi::AddRow() {
     const Ref<GameObject> row = SceneFile::Make("lobby/news/NoticeRow", farmNotificationHolder);
     row->SetAsFirstSibling();
     return row->GetComponent<NewsEventItem>();
 }
 
-/// It takes the place of an older one that said the same.
+/// Counts a new notice and removes an older one with the same text.
 void NewsEventsPanelUi::Announce(const Ref<NewsEventItem>& notice) {
     RemoveNotices([&](const NewsEventItem& other) { return notice != &other && other.SaysTheSameAs(*notice); });
     ++farmNotificationCount;
@@ -96,9 +96,9 @@ void NewsEventsPanelUi::RemoveNotices(const std::function<bool(const NewsEventIt
 
 void NewsEventsPanelUi::RemoveFarmNotification(Ref<GameObject> row) {
     if (!row) return;
-    row->SetActive(false);  // a second tap in this frame does nothing
+    row->SetActive(false);  // makes a second tap in this frame do nothing
     GameObject::Destroy(row);
-    if (!row->IsBelow(*farmNotificationHolder)) return;  // a card of the stack
+    if (!row->IsBelow(*farmNotificationHolder)) return;  // a card of `PopupStack`, which isn't counted
     --farmNotificationCount;
     ShowFarmNotificationCount();
 }

@@ -1,6 +1,6 @@
 #pragma once
-/// What is new: news and events from the server, and the notices of the own farm, which wait here until the player has
-/// dealt with them. Both bells open it. Features hand notices over through the popup service:
+/// The news panel: news and events from the server, and notices about the player's farm, which wait here until he has
+/// dealt with them. The bells in the lobby and on the farm open it. To add a notice, use the popup service:
 ///
 ///     PopupPanel::instance()->AddPopupMessageToQueue({.message = "Your barn is full", .title = "A REMINDER"});
 
@@ -21,12 +21,12 @@ class NewsEventItem;
 class NewsEventsPanelUi : public SingletonMono<NewsEventsPanelUi, Panel> {
     HARVALE_COMPONENT(NewsEventsPanelUi)
 public:
-    // Each opens the panel when it is closed.
+    // Each opens the panel at one of its tabs.
     void OpenNewsPanel() { OpenAt(newsBtn); }
     void OpenEventsPanel() { OpenAt(eventsBtn); }
     void OpenFarmPanel() { OpenAt(farmNotificationsBtn); }
 
-    /// Fills the tab that shows. The server is asked until it had something to tell.
+    /// Fills the open tab. Asks the server for the news until it has sent some.
     void SetupData();
 
     void AddFarmNotification(const PopupMessage& notice);

@@ -1,5 +1,5 @@
 #pragma once
-/// One of the lists that the server writes, with its looks for loading, failed and empty.
+/// A tab with news or events from the server. It has a view for each case: the list, loading, failed and empty.
 
 #include <string>
 #include <vector>
@@ -14,7 +14,7 @@ class NewsTab : public Component {
     HARVALE_COMPONENT(NewsTab)
 public:
     void ShowLoading();
-    /// Of all that the server has sent, what belongs here and is not over.
+    /// Shows the entries of this tab's `kind` that aren't over yet.
     void Show(const std::vector<NewsEvent>& newsEvents);
     void ShowFailure();
 

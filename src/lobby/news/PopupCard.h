@@ -1,5 +1,5 @@
 #pragma once
-/// A notice as a card of the stack. Whatever the player does with it takes it away.
+/// A notice as a card of `PopupStack`. Its buttons also remove the card, as they do with rows of the news panel.
 
 #include "lobby/news/NewsEventItem.h"
 

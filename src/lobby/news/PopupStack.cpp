@@ -20,7 +20,7 @@ Ref<PopupCard> PopupStack::AddCard() {
     return SceneFile::Make("lobby/news/PopupCard", popupStackHolder)->GetComponent<PopupCard>();
 }
 
-/// The last card lies in front, those behind it look out above.
+/// Shows the last card in front. The tops of the cards behind it look out above.
 bool PopupStack::Show() {
     constexpr float heightBehind = 36, shrinkBehind = 0.05F;
     const std::vector<GameObject*>& cards = popupStackHolder->children();
@@ -42,7 +42,7 @@ void PopupStack::Hide() {
     popupStack->SetActive(false);
 }
 
-/// A card that the player is done with leaves room for the next one.
+/// Arranges the cards anew when one has been removed.
 void PopupStack::OnFrame() {
     if (popupStack->IsActive() && popupStackHolder->ChildCount() != shownCards)
         PopupPanel::instance()->DisplayPopupStack();

@@ -16,9 +16,9 @@ class PopupStack : public SingletonMono<PopupStack> {
 public:
     static constexpr size_t NUMBER_OF_CARD_TO_BE_DISPLAYED = 3;
 
-    /// In front of the others.
+    /// Adds an empty card in front of the others.
     Ref<PopupCard> AddCard();
-    /// False when it is empty.
+    /// Shows the stack. Returns false if there are no cards.
     bool Show();
     void Hide();
 

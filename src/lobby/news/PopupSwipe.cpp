@@ -6,7 +6,7 @@
 namespace harvale {
 namespace {
 
-constexpr float speed = 5;           // share of the way left, each second
+constexpr float speed = 5;           // share of the remaining way, each second
 constexpr float beyondScreen = 100;  // so that the card is out of sight before it slows down
 
 }  // namespace
@@ -35,7 +35,7 @@ void PopupSwipe::OnEndDrag(const PointerEvent& event) {
     cardDirState = direction > 0 ? CardDirState::RIGHT : direction < 0 ? CardDirState::LEFT : CardDirState::DEFAULT;
 }
 
-/// Until the whole card is beyond the edge of the screen.
+/// Distance that takes the whole card off the screen.
 float PopupSwipe::WayOut() const {
     const Canvas& screen = object().GetComponentInParent<Canvas>()->Root();
     return (rect().Width() + screen.object().rect()->Width()) / 2;

@@ -81,7 +81,7 @@ void RateUsPanel::BindAnswers() {
     }
 }
 
-/// Who has written lately is not asked to write again.
+/// Doesn't offer the feedback form if the player has opened it lately.
 void RateUsPanel::ShowFeedbackPanel() {
     rateUsPopup->Close();
     const DateTime written = Stored(RateUsConst::RATE_US_FEEDBACK_DATE);
@@ -111,7 +111,7 @@ void RateUsPanel::Feedback() {
     feedbackPanel->Close();
 }
 
-/// On phones the store asks inside the game.
+/// Lets the player rate the game: on phones in a dialog inside the game, elsewhere on the store's page.
 void RateUsPanel::AskForReview() {
     const Deployment& deployment = Deployment::Current();
     if (!Services::Options().IsOnPhone()) return HV_Core::OpenLink(deployment.appPage + deployment.androidPackage);

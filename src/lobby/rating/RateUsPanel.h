@@ -1,6 +1,6 @@
 #pragma once
-/// Asks a player who comes every day whether he likes the game. From there it leads to the store's rating, or to a form
-/// for what he misses.
+/// Asks a player who comes every day whether he likes the game. If he does, it offers the store's rating, otherwise a
+/// form for feedback.
 
 #include "core/Panel.h"
 #include "engine/text/DateTime.h"
@@ -24,8 +24,8 @@ private:
     void Feedback();
     static void AskForReview();
 
-    Needed<Panel> rateUsPopup, rateUsPanel, feedbackPanel;  // the question, and where its answers lead
-    std::vector<Ref<Image>> pictures;                       // one in each
+    Needed<Panel> rateUsPopup, rateUsPanel, feedbackPanel;  // the question, then the panels for "yes" and "no"
+    std::vector<Ref<Image>> pictures;                       // one in each of these panels
     Needed<Button> yesBtn, noBtn, closeBtn, rateNowBtn, rateLaterBtn, feedbackBtn, feedbackLaterBtn;
 };
 

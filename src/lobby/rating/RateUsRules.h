@@ -7,9 +7,10 @@ namespace harvale {
 
 struct RateUsConfig;
 
-/// Days in a row on which the farm was opened, today included. `lastVisit` is the earliest date for none.
+/// Days in a row on which the farm was opened, today included. `lastVisit` is the earliest date if there was none.
 int CountVisit(int counter, DateTime lastVisit, DateTime today);
-/// Whether a rating or a "later" is long enough ago. The rating counts first.
+/// True if the player's last rating is long enough ago or, if he has never rated, his last "later". Also true without
+/// either.
 bool MayAskAgain(DateTime rated, DateTime later, DateTime today, const RateUsConfig& rules);
 
 }  // namespace harvale

@@ -76,7 +76,7 @@ void GameSettingsUi::BindSwitches() {
     shAbilitiesToggle->OnToggleChanged.Add([this] { Run(UpdateShAbility()); });
 }
 
-/// The house tells the player how it went.
+/// Switches the superheroes' powers on or off. `ShHouse` tells the player whether it worked.
 Task<> GameSettingsUi::UpdateShAbility() {
     shAbilitiesToggle->SetLoading(true);
     if (ShHouse::exists()) co_await ShHouse::instance()->UpdateShPowers(!ShHouse::isPowerOn);

@@ -1,6 +1,6 @@
 #pragma once
-/// Sounds, vibration, powers and price alerts; the server's time, pages about the game, and the way out. Each switch
-/// shows what is stored.
+/// The settings: switches for music, sounds, vibration, superheroes' powers and price alerts, the server's time, pages
+/// about the game, and sign-out. The switches show the stored settings.
 
 #include "core/Panel.h"
 #include "core/widgets/ToggleSwitch.h"
@@ -22,7 +22,7 @@ private:
     static void SendEmailToSupport();
 
     Needed<ToggleSwitch> musicToggle, soundToggle, hapticFeedbackToggle, shAbilitiesToggle, priceAlertsToggle;
-    Needed<GameObject> hapticFeedbackObject, priceAlertsObject;  ///< rows for phones
+    Needed<GameObject> hapticFeedbackObject, priceAlertsObject;  ///< rows that show only on phones
     Needed<Text> hvTimeTxt, appVersionTxt;
     Needed<Button> faqBtn, emailUsBtn, termsBtn, policyBtn, logoutInitiatorButton;
 };

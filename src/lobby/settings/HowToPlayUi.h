@@ -1,5 +1,5 @@
 #pragma once
-/// Films that explain the game. Each opens in the browser.
+/// Videos that explain the game. Each opens in the browser.
 
 #include "core/Panel.h"
 #include "core/widgets/CardList.h"

@@ -50,7 +50,7 @@ void LookIntoBarn(Tasks& tasks) {
     }
 }
 
-/// What the player has done within a day is not suggested again.
+/// True if no date is stored or it is at least a day ago: before that, the task isn't suggested again.
 bool IsLongAgo(const char* dateKey) {
     const std::string date = Services::Settings().GetText(dateKey);
     return date.empty() || HV_Timer::instance()->GetCurrentTimeDiffInDays(date) >= 1;

@@ -1,5 +1,5 @@
 #pragma once
-/// What is worth doing on the own farm now, worked out from what stands there and from the player's balances:
+/// Finds the tasks that the player can do on his farm now, from the objects there and from his balances:
 ///
 ///     for (const TaskListItemData& task : FindTasks()) ...    // without any words yet: see TaskWords.h
 
@@ -13,7 +13,7 @@ namespace harvale {
 enum class TaskType {
     NONE,
     FEED,
-    DEPLOY,  ///< something from the barn has no place on the farm yet
+    DEPLOY,  ///< place an asset from the barn on the farm
     COLLECT,
     HARVEST,
     SEEDING,
@@ -24,26 +24,26 @@ enum class TaskType {
 
 struct TaskListItemData {
     TaskType taskType = TaskType::NONE;
-    Ref<GameObject> object;      ///< where it is to be done; none for what is done in a panel
-    std::string assetId;         ///< of that object, or what is to be placed or used; a shed's id for FEED
+    Ref<GameObject> object;      ///< where the task is done; null for tasks without an object on the farm
+    std::string assetId;         ///< the object's asset, or the one to place or use; a shed's id for FEED
     std::string productionType;  ///< what is collected or harvested
     std::string iconUrl, title, message, buttonTxt;
 
-    /// They share a row of the list.
+    /// True if both tasks share a row of the list.
     bool IsLike(const TaskListItemData& other) const {
         return taskType == other.taskType && assetId == other.assetId && productionType == other.productionType;
     }
 };
 
-/// A row of the list.
+/// A row of the list: tasks of the same kind.
 struct CompressedTaskListData {
     TaskListItemData first;
     int count = 1;
 };
 std::vector<CompressedTaskListData> GroupTasks(const std::vector<TaskListItemData>& tasks);
 
-constexpr double minAmountToGrind = 10, minAmountToMine = 10;  ///< there must be more than that
-/// What waits on the farm first, then what is in the barn.
+constexpr double minAmountToGrind = 10, minAmountToMine = 10;  ///< the balance must be above this
+/// Returns the tasks for objects on the farm first, then those for assets in the barn.
 std::vector<TaskListItemData> FindTasks();
 
 }  // namespace harvale

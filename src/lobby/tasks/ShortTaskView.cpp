@@ -31,12 +31,12 @@ void ShortTaskView::OnStart() {
     });
     Listen(manager->onTasksChanged, [this] { ShowShortDataUi(); });
     Listen(manager->onTasksMissing, [this] { ShowOnly(missing); });
-    Listen(Lobby::instance()->onRenewed, [this] { isShortViewExpand = false; });  // back at the farm it is folded
+    Listen(Lobby::instance()->onRenewed, [this] { isShortViewExpand = false; });  // folded when the farm shows again
 }
 
 // --- Unfolding -------------------------------------------------------------------------------------------------------
 
-/// The display may have stepped aside in the middle of it.
+/// Completes a movement that was cut off when the display was hidden.
 void ShortTaskView::OnEnable() {
     isTurning = false;
     if (isShortViewExpand)
@@ -50,7 +50,7 @@ void ShortTaskView::TaskListButtonClick() {
     if (!isTurning) StartRoutine(ToggleShortView());
 }
 
-/// It may be hidden already, with the display around the farm.
+/// Folds the view, but without animation if the whole display is already hidden.
 void ShortTaskView::Fold() {
     if (IsActiveAndEnabled())
         TaskListButtonClick();
@@ -86,7 +86,7 @@ void ShortTaskView::OnLateFrame() {
     StretchHead();
 }
 
-/// As the list grows and shrinks. That is small before it comes and goes.
+/// Widens the button together with the list, whose scale grows from 0.1 to 1 as it unfolds.
 void ShortTaskView::StretchHead() {
     constexpr float leastScale = 0.1F;
     const GameObject& list = shortTaskView->object();
@@ -96,7 +96,8 @@ void ShortTaskView::StretchHead() {
     ShowBox(grown > 0.5F ? "floating.header" : "button.forest");
 }
 
-/// A button places its face anew only when something happens to it.
+/// Changes the style of the button's box. Also moves the button's content into the new box, which a button does by
+/// itself only when its state changes.
 void ShortTaskView::ShowBox(const std::string& style) {
     Image& box = *taskListBtn->GetComponent<Image>();
     if (box.style == style) return;
@@ -104,7 +105,7 @@ void ShortTaskView::ShowBox(const std::string& style) {
     head->parent()->rect()->SetOffsetMin({0, box.ShownStyle().inset.y});
 }
 
-/// All else hides the display, and this with it.
+/// Closes only the side menu and the value chip: anything else that opens hides the display, and this view with it.
 void ShortTaskView::CloseOtherFloatingUi() {
     if (MenuPanelUi::instance()->isOpen) MenuPanelUi::instance()->Close();
     PortfolioUi::instance()->PortfolioCollapseView();

@@ -1,5 +1,6 @@
 #pragma once
-/// The tasks button of the farm, which unfolds to the first task and a way to do it. A tap beside it folds it again.
+/// The tasks button on the farm. It unfolds to the first task and a button that begins it. A tap beside it folds it
+/// again.
 
 #include "core/PanelAnimator.h"
 #include "engine/ui/Button.h"
@@ -9,7 +10,7 @@ namespace harvale {
 class ShortTaskView : public Component {
     HARVALE_COMPONENT(ShortTaskView)
 public:
-    bool isShortViewExpand = false;  ///< or on its way there
+    bool isShortViewExpand = false;  ///< unfolded, or just unfolding
 
 protected:
     void OnStart() override;
@@ -29,7 +30,7 @@ private:
     static void CloseOtherFloatingUi();
 
     Needed<Button> taskListBtn;
-    Needed<GameObject> head, foldedCount;  ///< what the button shows while the view is open, and else
+    Needed<GameObject> head, foldedCount;  ///< what the button shows while the view is open, and while it is folded
     Needed<PanelAnimator> shortTaskView;
     Needed<GameObject> firstTaskHolder, emptyListHolder, loader, missing;
     Needed<Text> firstTaskTitle, firstTaskDescription;

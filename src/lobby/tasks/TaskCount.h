@@ -1,5 +1,5 @@
 #pragma once
-/// Counts the tasks of the farm on the corner of a button that leads to them. A single one is not worth a number.
+/// Shows the number of tasks on the corner of a button that leads to them. A single task shows no number.
 
 #include "engine/scene/GameObject.h"
 #include "engine/ui/Graphic.h"

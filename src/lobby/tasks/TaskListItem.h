@@ -1,5 +1,5 @@
 #pragma once
-/// A row of the task list: like tasks together, with the button that leads to the first of them.
+/// A row of the task list: tasks of the same kind, with a button that leads to the first of them.
 
 #include "engine/ui/Button.h"
 
@@ -10,7 +10,7 @@ struct CompressedTaskListData;
 class TaskListItem : public Component {
     HARVALE_COMPONENT(TaskListItem)
 public:
-    /// `isNext`: the one to do first.
+    /// `isNext` highlights the row that the player should do first.
     void Init(const CompressedTaskListData& group, bool isNext);
 
 private:

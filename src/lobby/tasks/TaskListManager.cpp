@@ -26,7 +26,7 @@ void StoreNowAs(const char* dateKey) {
     Services::Settings().SetText(dateKey, HV_Timer::instance()->GetCurrentTime().Text());
 }
 
-/// Units of wells and the like join the one that stands there.
+/// Places an asset from the barn. If it is a well or the like and one already stands on the farm, adds a unit to that.
 void PlaceFromBarn(const std::string& assetId) {
     const Shared<AssetDetails> asset = AllAssetsData::instance()->GetAssetDetails(assetId);
     if (StorageStructManager::FindStructure(assetId))
@@ -95,7 +95,7 @@ Routine TaskListManager::LoadData() {
     Rebuild();
 }
 
-/// Without any words there is no list. The next refresh asks again.
+/// Loads the server's texts. Without them there is no list; the next refresh tries again.
 Task<> TaskListManager::LoadTaskListContent() {
     if (isAskingForContent) co_return;
     isAskingForContent = true;
@@ -117,7 +117,7 @@ void TaskListManager::Rebuild() {
     onTasksChanged.Raise();
 }
 
-/// The server has several for each task. What the player reads stays.
+/// Keeps the sentences that the list already shows: the server has several for each task, and each refresh picks anew.
 void TaskListManager::KeepSentences() {
     for (TaskListItemData& task : taskListData) {
         for (const CompressedTaskListData& shown : compressedTaskListData) {

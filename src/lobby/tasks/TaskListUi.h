@@ -1,5 +1,6 @@
 #pragma once
-/// The full list of what is worth doing on the farm, a row for like tasks. Farm and lobby lead to it.
+/// The full list of tasks on the farm, with a row for tasks of the same kind. Buttons on the farm and in the lobby open
+/// it.
 
 #include "core/Panel.h"
 #include "core/widgets/CardList.h"

@@ -14,17 +14,17 @@
 namespace harvale {
 namespace {
 
-/// "CORN CROPS" and "corn crops" are "Corn crops".
+/// Writes a name as in a sentence: "CORN CROPS" and "corn crops" become "Corn crops".
 std::string Spoken(const std::string& name) {
     const size_t second = NextCharacter(name, 0);
     return ToUpper(name.substr(0, second)) + ToLower(name.substr(second));
 }
 
-/// What the words speak of.
+/// The server's texts for a task, and the names to fill in.
 struct Names {
     const TaskContent* content = nullptr;
     std::string titleName, first, second;
-    std::string picture;  ///< for tasks without one of their own
+    std::string picture;  ///< for tasks whose texts come without an icon
 };
 
 Shared<AssetDetails> Find(const std::string& assetId) {
@@ -111,13 +111,13 @@ Names NamesFor(const TaskListItemData& task, const TaskListContent& all) {
     }
 }
 
-/// Decorations speak for themselves.
+/// True for placing decorations: the server has no texts for them, so only their name shows.
 bool NeedsNoWords(const TaskListItemData& task) {
     const auto is = [&](const char* category) { return IsOfCategory(task.assetId, category); };
     return task.taskType == TaskType::DEPLOY && !is(AssetIds::CROP_LAND) && !is(AssetIds::TREE) && !is(AssetIds::HAM);
 }
 
-/// Without a text, or with a place in it for a name that nobody knows.
+/// True if the text is empty, or has a place for a name that is unknown.
 bool IsIncomplete(const std::string& text, const std::string& first, const std::string& second) {
     const auto asksFor = [&](const char* place) { return text.find(place) != std::string::npos; };
     return text.empty() || (first.empty() && asksFor("{0}")) || (second.empty() && asksFor("{1}"));

@@ -1,5 +1,5 @@
 #pragma once
-/// The server's words for a task, with the names of what it is about.
+/// Fills in the server's texts for tasks with the names of the assets.
 
 #include "lobby/tasks/FarmTasks.h"
 
@@ -7,10 +7,10 @@ namespace harvale {
 
 struct TaskListContent;
 
-/// Fills icon and texts. False when the server has no words for it or something in it is unknown: the log says what.
+/// Sets the task's icon and texts. Returns false if the server has no texts for it, or if a name in them is unknown.
 bool AddTaskContent(TaskListItemData& task, const TaskListContent& content);
 
-/// Puts names in the places of "{0}" and "{1}". All other braces are the text's own.
+/// Replaces "{0}" and "{1}" by names. All other braces stay as they are.
 std::string FillPlaces(const std::string& text, const std::string& first, const std::string& second = "");
 
 }  // namespace harvale

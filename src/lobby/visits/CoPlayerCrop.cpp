@@ -13,7 +13,7 @@ void CoPlayerCrop::UpdateTreeCropStatus(const TreeCrop& crop) {
     Show(PlotCrop::Of(crop));
 }
 
-/// Without the signs that tell a farmer what to do.
+/// Shows the crop without the marks that tell a farmer what to do.
 void CoPlayerCrop::Show(const PlotCrop& crop) {
     isActivated = crop.IsDry() || crop.IsGrowing();
     isGrowing = crop.IsGrowing();

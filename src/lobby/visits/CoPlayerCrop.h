@@ -1,5 +1,5 @@
 #pragma once
-/// A field or tree of a visited farm: it grows, and nobody can do anything with it.
+/// A field or tree on a visited farm. It grows, but the visitor can't do anything with it.
 
 #include "farm/scene/RestoredCrop.h"
 

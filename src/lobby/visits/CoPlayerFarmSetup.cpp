@@ -23,7 +23,7 @@ HARVALE_DEFINE_COMPONENT(CoPlayerFarmSetup, Component, prefabGameObject, gameObj
 
 namespace {
 
-/// The sheds stand in the scene and go where the owner has put them.
+/// The scene has all sheds from the start: they are only moved to where the owner has put them.
 struct Shed {
     std::string_view assetId;
     int number;
@@ -40,7 +40,7 @@ const Shed* FindShed(std::string_view assetId) {
     return found == std::end(sheds) ? nullptr : found;
 }
 
-/// One building stands for all units of these.
+/// True for assets of which one building stands for all units.
 bool IsShownByCount(std::string_view assetId) {
     static constexpr std::string_view counted[] = {AssetIds::LAKE,
                                                    AssetIds::WELL_LEVEL_1,
@@ -125,7 +125,7 @@ void CoPlayerFarmSetup::ShowProducers() {
     }
 }
 
-/// Each unit has a look of its own; one more than that changes nothing.
+/// The house has a look for each number of units, up to 3.
 void CoPlayerFarmSetup::ShowHouse() {
     constexpr int lastLook = 3;
     ShHouseAnim::instance()->ChangeShHouseLevel(std::min(CountOf(AssetIds::HOUSE), lastLook));

@@ -1,6 +1,6 @@
 #pragma once
-/// Builds the farm that the player visits, as `FarmInit::coPlayerFarmDetails` describes it, and measures how long he
-/// stays. Nothing here asks the server.
+/// Builds the visited farm from `FarmInit::coPlayerFarmDetails`, without any requests to the server. Also measures how
+/// long the player stays.
 
 #include "engine/scene/Singletons.h"
 #include "server/records/Farm.h"
@@ -18,7 +18,7 @@ public:
     /// One for each placed object.
     const std::vector<AssetInfo>& GetCoPlayerAssetsDataOnLand() const { return assetsDataOnLand; }
     int CountOf(std::string_view assetId) const;
-    /// None for what stands in the scene from the start.
+    /// The object that was placed under this id. Null for objects that the scene has from the start.
     Ref<GameObject> GetAssetGameObjectByPosId(int positionId) const;
 
 protected:
@@ -34,8 +34,8 @@ private:
     void ShowHouse();
     void SetupCrops();
 
-    Needed<GameObject> prefabGameObject;      // what stands there from the start
-    Needed<GameObject> gameObjectsTransform;  // the rest goes below it
+    Needed<GameObject> prefabGameObject;      // the objects that every farm has
+    Needed<GameObject> gameObjectsTransform;  // parent of all other objects
 
     std::vector<AssetInfo> assetsDataOnLand;
     std::vector<Ref<GameObject>> assetGameObjects;

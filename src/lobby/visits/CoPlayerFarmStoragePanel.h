@@ -11,7 +11,7 @@ namespace harvale {
 class CoPlayerFarmStoragePanel : public SingletonMono<CoPlayerFarmStoragePanel> {
     HARVALE_COMPONENT(CoPlayerFarmStoragePanel)
 public:
-    /// Nothing for a kind of producer of which the owner has none.
+    /// Opens the bubble over a producer. Does nothing if the owner has none of this kind.
     void SelectStructure(const std::string& selectedAssetId, GameObject& building);
 
 protected:

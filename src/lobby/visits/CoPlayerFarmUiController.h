@@ -1,5 +1,5 @@
 #pragma once
-/// The display of a visited farm: whose it is, and the ways to the own farm and to the map.
+/// The display on a visited farm: its name, and buttons to the player's own farm and to the map.
 
 #include "engine/scene/GameObject.h"
 #include "engine/ui/Button.h"
@@ -14,7 +14,7 @@ protected:
 
 private:
     void SetFarmName();
-    /// The player's own things may have changed meanwhile: all data are loaded anew first.
+    /// Reloads all data and then goes to the player's farm: his own assets may have changed meanwhile.
     void BackToFarmTrigger();
     void BackToFarm();
     void OpenMap();

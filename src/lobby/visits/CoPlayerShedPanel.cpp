@@ -38,7 +38,7 @@ struct Herd {
     int count;
 };
 
-/// Animals that the owner has begun to sell still live there.
+/// Also counts locked animals: those that the owner has begun to sell still live there.
 int CountOf(const AssetAccount& account) {
     return int(WholePart(account.balance) + WholePart(account.locked));
 }

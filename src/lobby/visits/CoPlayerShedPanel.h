@@ -13,7 +13,7 @@ namespace harvale {
 class CoPlayerShedPanel : public SingletonMono<CoPlayerShedPanel> {
     HARVALE_COMPONENT(CoPlayerShedPanel)
 public:
-    /// The animals of the owner's shed with that number, beside the building.
+    /// Shows the owner's animals in this shed, on a card beside the building.
     void Show(int shedId, GameObject& building);
 
 protected:
@@ -29,7 +29,7 @@ private:
     Needed<GameObject> shedMsg;
     Needed<CardList> animals;
     Needed<HighlightObject> highlight;
-    float heightOfRow = 0, tallestList = 0;  ///< more animals than fit scroll
+    float heightOfRow = 0, tallestList = 0;  ///< a list scrolls beyond `tallestList`
 };
 
 }  // namespace harvale

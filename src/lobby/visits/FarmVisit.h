@@ -1,5 +1,5 @@
 #pragma once
-/// The way to another player's farm: set it, then load the farm scene.
+/// Chooses another player's farm to visit. To go there, load the farm scene afterwards.
 
 #include "server/records/Names.h"
 #include "session/Shared.h"

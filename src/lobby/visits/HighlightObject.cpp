@@ -23,7 +23,7 @@ Routine HighlightObject::FlashObject() {
     constexpr int step = 25, darkest = 80, lightest = 224;
     constexpr float secondsOfAStep = 0.05F;
     while (true) {
-        const bool staysBright = !flashingIn && brightness > lightest;  // for a step more
+        const bool staysBright = !flashingIn && brightness > lightest;  // for one more step
         if (staysBright || (flashingIn && brightness <= darkest)) flashingIn = !flashingIn;
         if (!staysBright) brightness += flashingIn ? -step : step;
         Show(brightness);

@@ -9,7 +9,7 @@ namespace harvale {
 class HighlightObject : public Component {
     HARVALE_COMPONENT(HighlightObject)
 public:
-    /// In place of the one that flashed before.
+    /// Lets this object flash, and stops the previous one.
     void Selected(const GameObject& object);
     void Deselected();
 
@@ -19,10 +19,10 @@ private:
 
     struct Part {
         Ref<MeshView> view;
-        Color color;  // at rest
+        Color color;  // the part's own colour
     };
     std::vector<Part> parts;
-    int brightness = 255;  // 80 to 255; the next object goes on from there
+    int brightness = 255;  // 80 to 255; the next object goes on with this value
     bool flashingIn = true;
     RoutineId flashing;
 };

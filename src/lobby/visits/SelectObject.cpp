@@ -17,7 +17,7 @@ HARVALE_DEFINE_COMPONENT(SelectObject, Component, clickDuration)
 
 namespace {
 
-/// The boxes round buildings reach over the signs beside them, which go first.
+/// Signs go first, as the colliders of buildings reach over the signs beside them.
 Ref<GameObject> ObjectAt(Vec2 pixels) {
     const Ray ray = CameraView::Main()->RayThrough(pixels);
     if (const std::optional<RayHit> sign = Physics::Raycast(ray, {.layers = {"Sign"}})) return sign->object;

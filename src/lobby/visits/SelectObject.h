@@ -1,6 +1,6 @@
 #pragma once
-/// What the visitor of a farm can tap: sheds and the superhero house show their animals, the sign of a producer tells
-/// how full it is.
+/// Lets the visitor of a farm tap its objects: sheds and the superhero house show their animals, the sign of a producer
+/// shows how full that is.
 
 #include "engine/scene/Singletons.h"
 #include "session/AssetInfo.h"
@@ -15,7 +15,7 @@ protected:
 private:
     void ObjectSelected();
 
-    float clickDuration = 0.2F;  // seconds; what is held longer is no tap
+    float clickDuration = 0.2F;  // seconds; longer presses are no taps
     Ref<GameObject> selectedObject;
     double touchDownTime = 0;
 };

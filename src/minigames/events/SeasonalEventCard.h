@@ -1,5 +1,5 @@
 #pragma once
-/// A quest of the season in the lobby. It leads to the quest, to another panel or to a page, as the server says.
+/// A card in the lobby for a seasonal quest. A tap opens the quest, another panel or a web page, as the server says.
 
 #include "engine/ui/Button.h"
 #include "server/records/Rewards.h"

@@ -50,7 +50,7 @@ std::optional<Quest> FindQuest(const Shared<SeasonalEventQuest>& all, int id) {
 
 RegisteredPanel SeasonalEventPanel::Registration() {
     RegisteredPanel panel = Panel::Registration();
-    panel.open = nullptr;  // it needs a quest
+    panel.open = nullptr;  // can't be opened by name: needs a quest, see `SetSelectedQuest`
     return panel;
 }
 

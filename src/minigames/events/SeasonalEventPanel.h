@@ -1,6 +1,6 @@
 #pragma once
-/// A quest of the season: its parts are won in the mini-games, and who has them all may claim the quest's prize, as
-/// long as there are any.
+/// The panel of a seasonal quest. Its parts are won in mini-games. A player who has them all can claim the quest's
+/// prize until all prizes are gone.
 
 #include "core/Latest.h"
 #include "core/Panel.h"
@@ -15,12 +15,11 @@ namespace harvale {
 class SeasonalEventPanel : public SingletonMono<SeasonalEventPanel, Panel> {
     HARVALE_COMPONENT(SeasonalEventPanel)
 public:
-    /// Reads the quests anew, for the lobby's cards and for the games that tell of won parts. None when they can't be
-    /// had.
+    /// Reloads the quests for the lobby's cards and for the popup that shows won parts. Null after a failed request.
     Task<Shared<SeasonalEventQuest>> LoadSeasonalEventsData();
-    /// Opens the panel with that quest; nothing when there is none.
+    /// Opens the panel for the quest with this id. Does nothing if there is no such quest.
     void SetSelectedQuest(int questId);
-    /// By its number in a quest: 1 is fishing, 2 whack-a-mole, 3 seed drop.
+    /// `miniGameId`: 1 for fishing, 2 for whack-a-mole, 3 for seed drop.
     static void OpenMiniGame(int miniGameId);
 
 protected:
@@ -37,7 +36,7 @@ private:
     Task<> OnClickClaim();
 
     Needed<Text> eventTitleTxt;
-    Needed<GameObject> reardsPanel;  // the games with their parts
+    Needed<GameObject> reardsPanel;  // list of the games and their parts
     Needed<CardList> eventQuestCardHolder;
     Needed<Panel> infoPanel;
     Needed<Text> infoTxt;
@@ -47,7 +46,7 @@ private:
     Needed<Image> claimImage;
     Needed<Text> claimDesc_1, claimDesc_2;
     Needed<Button> claimBtn;
-    Needed<GameObject> rewardParent;  // shown, the chest opens
+    Needed<GameObject> rewardParent;  // the chest, which opens when it is shown
     Needed<Image> claimRewardImage;
 
     Quest selectedQuest;

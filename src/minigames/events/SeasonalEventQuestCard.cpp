@@ -42,7 +42,7 @@ void SeasonalEventQuestCard::MarkAsNext(bool isNext) {
     playNowBtn->GetComponent<Image>()->SetStyle(isNext ? "button.marigold" : "button.quiet");
 }
 
-/// A game without a readable beginning has begun; one without a readable end is over.
+/// Lets the player play only between the game's start and end. Times that can't be read count as passed.
 void SeasonalEventQuestCard::ShowWindow(const QuestGames& game) {
     const Ref<HV_Timer> clock = HV_Timer::instance();
     const int sinceStart = clock->GetCurrentTimeDiffInMin(game.start_at);

@@ -1,5 +1,5 @@
 #pragma once
-/// A game of a quest: the parts that it hides, how many of them the player has, and the way to play it.
+/// A card for one game of a quest: the parts to win in it, how many of them the player has, and a button to play.
 
 #include "core/widgets/CardList.h"
 #include "engine/ui/Button.h"
@@ -12,7 +12,7 @@ class SeasonalEventQuestCard : public Component {
 public:
     /// `rewardsWon`: all parts that the player has, those of other games included.
     void Init(const QuestGames& game, const std::vector<std::string>& rewardsWon);
-    /// It can be played now, and has a part that he lacks.
+    /// True when the game can be played now and the player lacks one of its parts.
     bool HasSomethingToWin() const;
     void MarkAsNext(bool isNext);
 

@@ -6,7 +6,7 @@
 
 namespace harvale {
 
-/// The part of `v` along `direction`; none along a direction without length.
+/// Projection of `v` onto `direction`; zero when `direction` has no length.
 inline Vec3 Along(Vec3 direction, Vec3 v) {
     const float square = glm::dot(direction, direction);
     return square < std::numeric_limits<float>::min() ? Vec3(0) : direction * (glm::dot(v, direction) / square);

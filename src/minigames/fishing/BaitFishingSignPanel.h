@@ -1,5 +1,5 @@
 #pragma once
-/// Stands before a round of bait fishing: the player has only some of them in a row.
+/// Opens before a round of bait fishing when the server limits how many rounds a player has in a row.
 
 #include "engine/scene/Singletons.h"
 #include "minigames/hub/TurnSignPanel.h"
@@ -10,7 +10,7 @@ class BaitFishingSignPanel : public SingletonMono<BaitFishingSignPanel, TurnSign
     HARVALE_COMPONENT(BaitFishingSignPanel)
 public:
     BaitFishingSignPanel();
-    /// Whether rounds are counted at all: the lake asks before it opens this.
+    /// True when the server limits the rounds. Without a limit, the lake starts the round without this panel.
     static bool IsNeeded();
     void PlayBaitFishingGame();
     void Play() override { PlayBaitFishingGame(); }

@@ -19,7 +19,7 @@ public:
     float bendForce = 10;  ///< how stiff it is
 };
 
-/// What the rod bends to. The keys W, S, A and D move it.
+/// The object that the rod bends towards. The keys W, S, A and D move it.
 class ForceItem : public Component {
     HARVALE_COMPONENT(ForceItem)
 public:
@@ -32,7 +32,7 @@ protected:
 class Bezier3D : public Component {
     HARVALE_COMPONENT(Bezier3D)
 public:
-    /// Takes the stiffness for a line that is out, or for a rod at rest.
+    /// Sets the stiffness of the joints: `air` for a line that is out, otherwise for a rod at rest.
     void changeControlPoint(bool air);
 
 protected:
@@ -40,7 +40,7 @@ protected:
     void OnFrame() override;
 
 private:
-    /// One mesh of the rod: as it was at the beginning, in the space of the rod's foot.
+    /// One mesh of the rod, with its original vertices in the local space of the rod's foot.
     struct BentMesh {
         std::shared_ptr<Mesh> mesh;
         std::vector<Vec3> oriVertices;
@@ -49,15 +49,15 @@ private:
     /// Something that is tied to the rod, such as the line's end.
     struct TiedObject {
         Ref<GameObject> object;
-        Vec3 place{0};  // in the space of the rod's foot, along the straight rod
+        Vec3 place{0};  // position on the straight rod, in the local space of its foot
     };
     void Take(MeshView& view);
     void TurnControlPoints();
     void Bend();
     Routine StopLater();
 
-    std::vector<Ref<ControlPoint>> cpArr;                    ///< from the foot to the tip
-    std::vector<float> controlPoint, controlPointOnFishing;  ///< their stiffness at rest and while fishing
+    std::vector<Ref<ControlPoint>> cpArr;                    ///< joints from the foot to the tip
+    std::vector<float> controlPoint, controlPointOnFishing;  ///< stiffness of the joints at rest and while fishing
     Ref<ForceItem> forceItem;
     std::vector<Ref<GameObject>> tiedObjects;
     std::vector<BentMesh> meshes;

@@ -13,10 +13,10 @@ HARVALE_DEFINE_COMPONENT(FishAi, Component, fishId, fishName, fishImageUrl, leve
 
 namespace {
 
-constexpr float arrived = 1;       ///< units from the waypoint
-constexpr float hangingSpeed = 6;  ///< with which a caught fish comes to hang, in shares of the turn a second
+constexpr float arrived = 1;       ///< distance in units at which a waypoint is reached
+constexpr float hangingSpeed = 6;  ///< how fast a caught fish turns to hang: share of the remaining turn a second
 
-/// Nose up, one side to the player.
+/// Rotation on the hook: nose up, one side to the player.
 Quat HangingRotation() {
     return LookRotation({0, 1, 0}, {-1, 0, 0});
 }
@@ -76,7 +76,7 @@ void FishAi::SwimOn(float seconds) {
     LookAhead();
 }
 
-/// As far as it is long.
+/// Gives up the waypoint when another fish is ahead, closer than this fish is long.
 void FishAi::LookAhead() {
     const Ray ahead{transform().Position(), transform().Forward()};
     const std::optional<RayHit> hit = Physics::Raycast(ahead, {.length = transform().LocalScale().z});

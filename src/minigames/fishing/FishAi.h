@@ -12,24 +12,24 @@ namespace harvale {
 class FishAi : public Component {
     HARVALE_COMPONENT(FishAi)
 public:
-    /// Points and speed come from the rules of its level. The children of `fishMovePoints` are the waypoints, at one of
-    /// which it begins.
+    /// Places the fish at a random waypoint: the waypoints are the children of `fishMovePoints`. The server's rules for
+    /// `level` give its points and speed.
     void SetFishData(int id, std::string name, int level, std::string imageUrl, Ref<GameObject> fishMovePoints);
 
-    /// Ties it to the hook: from now on its mouth is where that point is.
+    /// Sets the point of the hook at which the fish hangs by its mouth, and plays its animation for being caught.
     void SetFishMouth(Ref<GameObject> mouth);
-    /// The object that carries it once it is caught.
+    /// Sets the object that becomes the parent of a caught fish.
     void SetGrabbingPoint(Ref<GameObject> point) { grabbingPoint = point; }
     void SetCaught() { isCaught = true; }
 
-    /// Tells fish of one kind apart.
+    /// Id of the scene object, by which fish of the same kind differ.
     int GetObjectInstanceId() const { return object().InstanceId(); }
     int GetFishPoints() const { return points; }
     int GetFishId() const { return fishId; }
     int GetLevel() const { return level; }
     const std::string& GetImageUrl() const { return fishImageUrl; }
     bool GetIsCaught() const { return isCaught; }
-    /// The waypoint to which it swims; none while it looks for the next.
+    /// The waypoint that the fish swims to; null until it has chosen the next one.
     Ref<GameObject> CurrentTarget() const { return currentTargetPoint; }
 
 protected:
@@ -48,7 +48,7 @@ private:
     bool isCaught = false;
 
     Ref<GameObject> fishMovePoints, currentTargetPoint;
-    float distance = 0;  // to that point, before the last movement
+    float distance = 0;  // distance to the waypoint before the last movement
     Ref<GameObject> grabbingPoint, fishMouth;
     Ref<Animator> animator;
 };

@@ -20,10 +20,10 @@ namespace {
 
 constexpr int decorativeFish = 10, decorativeKinds = 7;
 
-/// The depth that the hook may miss it by, in sizes of the fish: the lake is seen from the side.
+/// Minimum depth of a fish's collider in local units: the player sees the lake from the side and can't aim in depth.
 constexpr float bitingDepth = 1.5F;
 
-/// As the fish swims; in pictures it is turned.
+/// Bounds of the swimming fish. Those of `Model::whole` don't fit: its parts are turned for pictures.
 Bounds BodyOf(const Model& model) {
     Bounds body = model.body->Box();
     for (const ModelPart& part : model.parts) {
@@ -34,15 +34,15 @@ Bounds BodyOf(const Model& model) {
     return body;
 }
 
-/// What the hook must touch.
+/// Fits the collider, which the hook must touch, to the fish's body.
 void FitCollider(const Ref<BoxCollider>& collider, const Bounds& body, Vec3 mouth) {
     if (!collider) return;
     const Vec3 size = body.Size();
     collider->SetBox(body.Center() - mouth, {std::max(size.x, bitingDepth), size.y, size.z});
 }
 
-/// A fish of that model, with its mouth where the object is: there it bites, and by it it hangs. None when there is no
-/// such model.
+/// Makes a fish with its mouth at the object's origin, because it bites and hangs by the mouth. Null when the model is
+/// missing.
 Ref<FishAi> MakeFish(const char* fishTemplate, const std::string& modelName, const Ref<GameObject>& holder) {
     const std::shared_ptr<const Model> model = WorldKit::Models().Find(modelName);
     const Ref<GameObject> fish = model ? SceneFile::Make(fishTemplate, holder) : nullptr;

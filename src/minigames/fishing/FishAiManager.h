@@ -1,6 +1,7 @@
 #pragma once
-/// All fish of the lake: it makes those of the chosen way of fishing, as many as the server says, and answers what each
-/// level is worth. A fish goes by its kind's id and the id of its scene object.
+/// Makes the fish of the lake: those to catch, in the kinds and numbers that the server sets for bait or speed fishing,
+/// and decorative ones. Knows the points and speed of each level. A fish is identified by the id of its kind and the id
+/// of its scene object.
 
 #include <string>
 #include <string_view>
@@ -16,26 +17,26 @@ class FishAi;
 class FishAiManager : public SingletonMono<FishAiManager> {
     HARVALE_COMPONENT(FishAiManager)
 public:
-    /// Fills the lake anew: "bait", or anything else for speed fishing. The fish are there after three frames.
+    /// Replaces all fish by those for `gameType`: "bait", or any other value for speed fishing. Takes some frames.
     void LoadFishesData(std::string_view gameType);
 
-    // By a kind's id. An unknown one has level 0 and no picture.
+    // Look up a kind of fish by its id. An unknown id gives level 0, no picture and no data.
     int GetFishLevel(int fishId) const;
     std::string GetFishImageUrl(int fishId) const;
     const FishData* GetFishData(int fishId) const;
 
-    // By level. Without a rule a fish is worth nothing and swims at 1 to 5.
+    // Look up the rules of a level. Without rules, a fish gives 0 points and swims at 1 to 5 units a second.
     int GetFishPoints(int fishLevel) const;
     float GetFishMinSpeed(int fishLevel) const;
     float GetFishMaxSpeed(int fishLevel) const;
     Ref<GameObject> GetFishWayTransform(int fishLevel) const;
 
-    // Of one living fish; nothing happens when there is none.
+    // Read or change the fish with these ids. If there is none, they return false or do nothing.
     bool GetIsFishCaught(int fishId, int fishObjId) const;
     void SetFishCaught(int fishId, int fishObjId);
     void SetGrabbingPoint(int fishId, int fishObjId, Ref<GameObject> point);
     void SetFishMouth(int fishId, int fishObjId, Ref<GameObject> mouth);
-    /// It no longer counts; its object stays.
+    /// Removes the fish from the list of this class. Its object stays in the scene.
     void RemoveFish(int fishId, int fishObjId);
 
 protected:
@@ -50,7 +51,7 @@ private:
     Ref<FishAi> Find(int fishId, int fishObjId) const;
 
     Needed<GameObject> fishObjectHolder, nonPlayableFishObjectHolder;
-    Needed<GameObject> level1FishWay, level2FishWay, level3FishWay, nonPlayableFishWay;  ///< their children: waypoints
+    Needed<GameObject> level1FishWay, level2FishWay, level3FishWay, nonPlayableFishWay;  ///< each child is a waypoint
     std::vector<FishData> fishesData;
     std::vector<FishLevelData> fishesLevelData;
     std::vector<Ref<FishAi>> fishesAi;

@@ -13,12 +13,12 @@ class ModelView;
 class FisherMan : public SingletonDestroy<FisherMan> {
     HARVALE_COMPONENT(FisherMan)
 public:
-    /// 0 none, 1 a small fish, 2 a medium one: the next larger fish then bite, too.
+    /// Sets the bait: 0 for none, 1 for a small fish, 2 for a medium one. With bait, fish one size larger bite, too.
     void BaitChange(int level);
 
 private:
     Ref<ModelView> baitObject;        ///< the hook, with the bait as a part of it
-    std::vector<Color> baitMaterial;  ///< by level
+    std::vector<Color> baitMaterial;  ///< colours of the bait, by its level
 };
 
 }  // namespace harvale

@@ -6,7 +6,7 @@ HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(FisherManAnimation, Component, (playAnimat
 
 namespace {
 
-/// What the rod does meanwhile.
+/// The rod's animation for an animation of the fisherman.
 const char* RodState(std::string_view fisherman) {
     if (fisherman == FisherManAnimConst::FISHING_THROW) return "Throw";
     return fisherman == FisherManAnimConst::FISHING_PULL ? "Pull" : "Rest";

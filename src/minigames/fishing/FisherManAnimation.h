@@ -8,7 +8,6 @@
 
 namespace harvale {
 
-/// What he can do.
 struct FisherManAnimConst {
     static constexpr const char* FISHING_IDLE = "Fishing_idle";
     static constexpr const char* FISHING_THROW = "Fishing_hook_threw";
@@ -21,7 +20,7 @@ class FisherManAnimation : public SingletonMono<FisherManAnimation> {
 public:
     void playAnimation(std::string state);
     void ChangeAnimator(std::string trigger);
-    /// The same for whoever need not care whether the scene has a fisherman.
+    /// Calls `playAnimation`; does nothing in a scene without a fisherman.
     static void Play(const char* state);
 
 protected:

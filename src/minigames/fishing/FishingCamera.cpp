@@ -10,8 +10,8 @@ void FishingCamera::OnStart() {
     transform().SetPosition(DesiredPosition());
 }
 
-/// In frames, not in fixed steps: the shore behind the water would tremble. While the hook hangs at the rod, the bounds
-/// hold the camera still.
+/// Follows the hook in every frame: in fixed steps, the shore behind the water would tremble. While the hook hangs at
+/// the rod, the bounds hold the camera still.
 void FishingCamera::OnLateFrame() {
     if (cameraDisabled) return;
     const float steps = Clock::Get().FrameSeconds() / float(Clock::fixedStep);

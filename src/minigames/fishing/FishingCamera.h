@@ -1,5 +1,5 @@
 #pragma once
-/// Goes along with the hook while it is out, within bounds.
+/// Camera that follows the hook within bounds.
 
 #include "engine/scene/GameObject.h"
 
@@ -8,7 +8,7 @@ namespace harvale {
 class FishingCamera : public Component {
     HARVALE_COMPONENT(FishingCamera)
 public:
-    /// After a moment it stays where it is, for good.
+    /// Stops the camera for good after 0.3 s.
     Routine cameraDisabledDelay();
 
 protected:
@@ -19,9 +19,9 @@ private:
     Vec3 DesiredPosition() const;
 
     Needed<GameObject> target;
-    float smoothSpeed = 0.125F;  ///< share of the way that it goes in a fixed step
+    float smoothSpeed = 0.125F;  ///< share of the distance to the hook that the camera moves in a fixed step
     Vec3 offset{0};
-    Vec2 ClampX{1000, -1000}, clampY{1000, -1000};  ///< of the target: the upper bound first, then the lower one
+    Vec2 ClampX{1000, -1000}, clampY{1000, -1000};  ///< limits of the target's position: x is the upper, y the lower
     bool cameraDisabled = false;
 };
 

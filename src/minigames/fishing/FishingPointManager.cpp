@@ -101,7 +101,7 @@ Routine FishingPointManager::Play() {
     timerIsRunning = true;
     FisherMan::instance()->BaitChange(baitLevel);
     co_await Seconds(timeRemaining);
-    timeRemaining = 0;  // not a rounding error more
+    timeRemaining = 0;  // removes the rounding error of `OnFrame`
     RoundDisplay::instance()->ShowTimeLeft(0);
     isWin = !rules.isTargetScore;
     EndGame(isWin);
@@ -176,7 +176,7 @@ void FishingPointManager::FishShowCanvas() {
 }
 
 void FishingPointManager::Carry() {
-    if (!capturedFish) return;  // a second tap
+    if (!capturedFish) return;  // ignores a second tap
     const int level = Fish().GetLevel(), points = FishAiManager::instance()->GetFishPoints(level);
     const Ref<GameDataLogs> logs = GameDataLogs::instance();
     const Ref<LakeUi> lakeUi = LakeUi::instance();
@@ -208,7 +208,8 @@ void FishingPointManager::CaptureFishToManager() {
     manager->RemoveFish(id, objectId);
 }
 
-/// Only a fish that is carried in ends a round with a target: neither bubbles nor its own bonus do.
+/// Ends a round with a target once the score has reached it. Points from bubbles and bonuses count, but only the next
+/// fish that the player keeps ends the round.
 void FishingPointManager::updateFishCount(int level) {
     RoundDisplay::instance()->ShowFishMarks(level);
     if (!rules.isTargetScore || totalPoints < targetPoints) return;

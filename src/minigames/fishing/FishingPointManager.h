@@ -1,6 +1,6 @@
 #pragma once
-/// One round of fishing: its clock and target, the score, the fish carried in, the bait and the bonus for equal fish in
-/// a row. `LakeUi` chooses how it is played and shows everything.
+/// One round of fishing: clock, target, score, bait, the fish that the player has kept, and the bonus for equal fish in
+/// a row. `LakeUi` sets the rules; `RoundDisplay` shows the round.
 
 #include "engine/scene/Singletons.h"
 #include "server/records/Settings.h"
@@ -11,24 +11,23 @@ class FishAi;
 
 /// The finish time of a round, as the player reads it: "2 min 5 sec".
 std::string FinishTimeText(float secondsUsed);
-/// "05 : 01"
+/// Minutes and seconds, such as "05 : 01".
 std::string ClockText(float seconds);
 
 class FishingPointManager : public SingletonDestroy<FishingPointManager> {
     HARVALE_COMPONENT(FishingPointManager)
 public:
     enum class FishingGameType { NONE, JOB, BAIT_TOURNAMENT, SPEED_TRIAL, SPEED_TOURNAMENT, PRIVATE_TOURNAMENT };
-    static constexpr int MAX_REEL_LEVEL = 3;  ///< of fish
+    static constexpr int MAX_REEL_LEVEL = 3;  ///< level of the largest fish
 
-    /// How a round is played.
     struct Rules {
         FishingGameType fishingGameType = FishingGameType::NONE;
         bool isFishingTournament = false;  ///< the score counts in a tournament
         int tournamentId = 0;
-        std::string endsAt;          ///< the tournament; "" for a game that goes on for ever
-        bool isTargetScore = false;  ///< reaching `targetPoints` wins and ends it
-        bool isSpeed = false;        ///< every fish bites, the reel turns by itself, and nobody asks what to do with it
-        FishingConfig config;        ///< what the server has set for this way of fishing
+        std::string endsAt;          ///< end of the tournament; "" for a game without an end date
+        bool isTargetScore = false;  ///< reaching `targetPoints` wins the round and ends it
+        bool isSpeed = false;        ///< every fish bites, is reeled in automatically and kept without asking
+        FishingConfig config;        ///< the server's settings for bait or speed fishing
     };
     Rules rules;
 
@@ -39,15 +38,15 @@ public:
     int totalPoints = 0, targetPoints = 120;
     float gameTimeLimit = 301, timeRemaining = 301;  // seconds
     int baitLevel = 0, totalFishCount = 0;
-    int level_1 = 0, level_2 = 0, level_3 = 0;  ///< fish carried in: small, medium, big
+    int level_1 = 0, level_2 = 0, level_3 = 0;  ///< number of small, medium and big fish kept
     int previousCaughtFishLevel = 0, caughtSameFishLevelCount = 0;
-    Ref<GameObject> capturedFish;  ///< on the hook; none when it is free
+    Ref<GameObject> capturedFish;  ///< the fish on the hook; null without one
 
     void StartGame();
-    /// Without a result.
+    /// Stops the round without a result.
     void StopGame();
     void EndGame(bool playerWon);
-    /// Clears score, bait and hook, and fills the lake anew.
+    /// Resets score, bait and hook, and replaces the fish in the lake.
     void ResetGame();
     void UpdateTaskTargetPoints();
 
@@ -57,11 +56,12 @@ public:
     int GetTotalScore() const { return totalPoints; }
 
     void IncrementPoint(int points);
-    /// The hook is back at the rod.
+    /// Call it when the hook is back at the rod: asks whether to keep a caught fish or to use it as bait. In speed
+    /// fishing the fish is kept at once.
     void FishShowCanvas();
     void Carry();
     void UseBait();
-    /// Whatever is on the hook is gone.
+    /// Removes the fish on the hook, if there is one.
     void LoseFish();
     std::string GetFishType() const;
     void UpdateFishReelSpeed(int fishLevel);
@@ -81,9 +81,9 @@ private:
     int BonusOf(int level) const;
     const FishAi& Fish() const;
 
-    Needed<GameObject> storedFishContainer;  ///< hidden, with the fish that were carried in
-    Needed<GameObject> bubblePoints;         ///< all bubbles with a value
-    // Where the server says nothing, also for a job.
+    Needed<GameObject> storedFishContainer;  ///< hidden parent of the fish kept
+    Needed<GameObject> bubblePoints;         ///< parent of all bubbles that change the score
+    // Defaults for settings that the server doesn't give; the `task` ones are for a job.
     int ownTargetPoints = 120, taskTargetPoints = 100;
     float ownGameTimeLimit = 301, taskGameTimeLimit = 301;
     bool timerIsRunning = false;

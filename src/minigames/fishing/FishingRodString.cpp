@@ -10,7 +10,7 @@ HARVALE_DEFINE_COMPONENT(FishingRodString, Component, StartPoint, EndPoint, line
 namespace {
 
 constexpr float piecesPerUnit = 3.2F;
-constexpr int stringPasses = 40;  ///< of the constraint, a step
+constexpr int stringPasses = 40;  ///< how often each step corrects the length of the pieces
 constexpr float shortest = 1e-5F;
 
 Vec2 PlaceOf(const Ref<GameObject>& end) {
@@ -32,7 +32,7 @@ void FishingRodString::OnFixedStep() {
     Simulate();
 }
 
-/// New pieces come out of the hook, not from where the rope was long ago.
+/// Sets the number of pieces. New ones start at the hook: pieces that were in use before still have old positions.
 void FishingRodString::Lengthen(size_t count) {
     const size_t before = size_t(segmentLength);
     segmentLength = int(count);
@@ -73,7 +73,8 @@ void FishingRodString::OnLateFrame() {
     DrawRope();
 }
 
-/// The ends go with rod and hook in every frame, also between two steps. The rod is a bit aside from the hook's way.
+/// Attaches the ends to rod and hook in every frame, also between fixed steps. The simulation has no z: along the line,
+/// it changes evenly from the rod's to the hook's.
 void FishingRodString::DrawRope() {
     const Vec3 start = StartPoint->transform.Position(), end = EndPoint->transform.Position();
     points.clear();

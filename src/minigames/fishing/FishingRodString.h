@@ -31,7 +31,7 @@ private:
     Needed<GameObject> StartPoint, EndPoint;
     Ref<LineView> lineRenderer;
     float ropeSegLen = 0.25F;
-    int maxSegments = 100;   ///< at the beginning; long throws add more
+    int maxSegments = 100;   ///< pieces made at the start; long throws add more
     int segmentLength = 12;  ///< pieces in use
     float lineWidth = 0.05F;
     std::vector<RopeSegment> ropeSegments;

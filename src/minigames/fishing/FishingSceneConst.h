@@ -1,10 +1,10 @@
 #pragma once
-/// Names that the parts of the lake share.
+/// Names that several components of the lake use.
 
 namespace harvale {
 
 struct FishingSceneConst {
-    // Templates of fish: one file for all of a kind, the model comes with the fish.
+    // Scene files for fish to catch and for decorative ones. The model is set when a fish is made.
     static constexpr const char* fishesPrefabPath = "minigames/fishing/Fish";
     static constexpr const char* nonPlayableFishesPrefabPath = "minigames/fishing/DecorFish";
 

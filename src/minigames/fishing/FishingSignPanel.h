@@ -1,5 +1,5 @@
 #pragma once
-/// The sign by the lake asks whether to go fishing.
+/// The panel of the sign by the lake. It asks whether to go fishing.
 
 #include "core/Panel.h"
 #include "engine/scene/Singletons.h"
@@ -11,7 +11,7 @@ class FishingSignPanel : public SingletonDestroy<FishingSignPanel, Panel> {
 public:
     void OpenPanel() { Open(); }
     void ClosePanel() { Close(); }
-    /// To the lake, unless the server has closed it.
+    /// Loads the lake's scene, or says that the server has switched fishing off.
     void FishingGame();
     void OpenFishingBlogPage();
 

@@ -13,7 +13,7 @@ void FishingTournamentDetailsPrefab::OnStart() {
 
 void FishingTournamentDetailsPrefab::AddDetailsToPrefab(const TournamentList& details) {
     tournament = details;
-    selectHighlighter->SetActive(false);  // a card may have been another tournament's
+    selectHighlighter->SetActive(false);  // a reused card may have been selected
     endedMark->SetActive(details.completed);
     titleText->SetText(details.name);
 }

@@ -1,5 +1,5 @@
 #pragma once
-/// A private tournament in the list of all that are open to the player. A tap chooses it.
+/// A row for a private tournament in the list. A tap selects the tournament.
 
 #include "engine/ui/Button.h"
 #include "server/records/Fishing.h"
@@ -11,7 +11,7 @@ class FishingTournamentDetailsPrefab : public Component {
 public:
     void AddDetailsToPrefab(const TournamentList& details);
     const TournamentList& Tournament() const { return tournament; }
-    /// Chooses this one, and no other of the list.
+    /// Selects this tournament and deselects all others.
     void OnClickTournamentBtn();
 
 protected:

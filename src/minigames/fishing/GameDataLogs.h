@@ -1,6 +1,6 @@
 #pragma once
-/// Writes down what happens to the hook: each throw is a turn, and a tournament's score is sent with all turns of its
-/// round. Whoever sees something happen sets it here; `AddGameTurnLogs` closes the turn.
+/// Logs what happens to the hook. Each throw is a turn; a tournament's score is sent with all turns of its round. Other
+/// components set the fields of the turn; `AddGameTurnLogs` closes it.
 
 #include <vector>
 
@@ -12,20 +12,20 @@ namespace harvale {
 class GameDataLogs : public SingletonMono<GameDataLogs> {
     HARVALE_COMPONENT(GameDataLogs)
 public:
-    // The turn under way.
+    // The current turn.
     int fishId = 0, fishValue = 0, fishBonus = 0;
     DateTime hookReleaseTime, hookWaterTouchTime, hookFishTouchTime, hookStartPositionReturnTime;
     Vec3 hookReleasePosition{0}, hookWaterTouchPosition{0}, hookFishTouchPosition{0},
         hookStartPositionReturnPosition{0};
     bool isFishTouch = false, isBubbleTouch = false, isHookWaterTouch = false, isGamePaused = false;
-    bool isHookThrew = false;  ///< a throw is being written down
+    bool isHookThrew = false;  ///< a throw is being logged
     bool islogAdded = true;    ///< nothing has happened since the last turn was closed
 
     /// The round's turns so far.
     std::vector<FishingGameDataLog> fishingGameDataLogList;
 
     void ResetGameLogsData();
-    /// Everything that does not happen in a turn has the time of its beginning.
+    /// Begins a new turn and sets all its times to now. Events that don't happen keep this time.
     void ResetGameTurnLogsData();
     void AddGameTurnLogs();
     void AddBubbleLogs(DateTime bubbleTouchTime, Vec3 bubblePosition, int bubbleValue);

@@ -19,7 +19,7 @@ private:
     void Refuse(int fishLevel);
     void Catch(FishAi& fish, int fishLevel);
 
-    Ref<GameObject> hookFishEnd;  ///< where the mouth of a caught fish is
+    Ref<GameObject> hookFishEnd;  ///< holds the mouth of a caught fish
 };
 
 }  // namespace harvale

@@ -23,7 +23,8 @@ private:
     void ShowPage(size_t page);
 
     Needed<GameObject> howToPlayeHolder;
-    Needed<GameObject> howToPlayeFishingHolder, howToPlayeBaitFishingHolder, howToPlayeSpeedFishingHolder;  // of pages
+    // Each holds the pages for one way of fishing.
+    Needed<GameObject> howToPlayeFishingHolder, howToPlayeBaitFishingHolder, howToPlayeSpeedFishingHolder;
     Needed<Button> howToPlayContinueBtn, howToPlayCloseBtn;
     Ref<GameObject> shownPages;
     size_t currentPage = 0;

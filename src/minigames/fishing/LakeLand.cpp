@@ -13,17 +13,18 @@ HARVALE_DEFINE_COMPONENT(LakeLand, Component, seed, reach, shores, waterLevel, d
 
 namespace {
 
-constexpr float frontEdge = -100;   ///< z up to which the floor is seen
+constexpr float frontEdge = -100;   ///< z of the floor's edge near the camera
 constexpr float shoreSlope = 26;    ///< width of the rise from the floor to a shore
 constexpr float facetSide = 6.5F;   ///< size of the triangles
-constexpr float shakeShare = 0.3F;  ///< of their corners, in shares of that
+constexpr float shakeShare = 0.3F;  ///< random offset of the triangles' corners, as a share of their size
 
 Color Shade(const char* middle, const char* light, const char* dark, Random& random) {
     const float share = random.Range(-0.3F, 0.35F);
     return Lerp(Palette::Get(middle), Palette::Get(share < 0 ? dark : light), std::abs(share));
 }
 
-/// A net of triangles between these corners, each in a colour of its own.
+/// Covers the area between `from` and `to` (x, z) with triangles. `height` gives the y of their corners, `paint` the
+/// colour of each triangle.
 template <class Height, class Paint>
 void AddNet(FacetedMesh& mesh, Vec2 from, Vec2 to, float size, Random& random, Height height, Paint paint) {
     const int columns = int((to.x - from.x) / size) + 1, rows = int((to.y - from.y) / size) + 1;
@@ -46,7 +47,7 @@ void AddNet(FacetedMesh& mesh, Vec2 from, Vec2 to, float size, Random& random, H
     }
 }
 
-/// An upright rectangle that looks at the camera, with a colour at its upper and one at its lower edge.
+/// An upright rectangle that faces the camera, with a gradient from `top` to `low`.
 std::shared_ptr<Mesh> Wall(Vec2 left, Vec2 right, float z, Color top, Color low) {
     const uint32_t normal = PackNormal({0, 0, -1});
     const auto corner = [&](float x, float y, Color color) { return MeshVertex{{x, y, z}, normal, PackColor(color)}; };
@@ -98,7 +99,7 @@ float LakeLand::MeadowAt(float x, float z) const {
 }
 
 void LakeLand::AddMeadow(FacetedMesh& mesh, Random& random) const {
-    // Further away the land is wider than the lake.
+    // The camera sees further to both sides in the distance: the meadow has to be wider than the lake.
     const float wider = meadowDepth * 0.4F;
     AddNet(
         mesh, {reach.x - wider, back}, {reach.y + wider, back + meadowDepth}, facetSide * 1.4F, random,

@@ -39,10 +39,10 @@ private:
     void Show(FacetedMesh& mesh);
 
     int seed = 1;
-    Vec2 reach{-96, 190};   ///< of the land along x
-    Vec2 shores{-66, 146};  ///< between which there is water
+    Vec2 reach{-96, 190};   ///< x of the left and the right end of floor and water; the meadow is wider
+    Vec2 shores{-66, 146};  ///< x of the left and the right shore
     float waterLevel = -3, depth = 36;
-    float back = 8;  ///< z of the water's wall
+    float back = 8;  ///< z of the wall of water
     float meadowDepth = 190, hills = 14;
     std::vector<ShorePlants> plants;
     std::vector<Vec3> clearings;  ///< x, z and radius of places where nothing grows

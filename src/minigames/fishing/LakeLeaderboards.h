@@ -1,5 +1,5 @@
 #pragma once
-/// The lake's leaderboards with their prizes and past winners, and what the player has reached himself, which the lobby
+/// The lake's leaderboards with prizes and past winners, and the player's own high score and earnings, which the lobby
 /// shows, too.
 
 #include <string>
@@ -15,14 +15,14 @@
 
 namespace harvale {
 
-/// On the web.
+/// Opens the web page about speed fishing.
 void OpenSpeedFishingArticle();
 
 class LakeLeaderboards : public SingletonMono<LakeLeaderboards, Panel> {
     HARVALE_COMPONENT(LakeLeaderboards)
 public:
     Task<> GetLeaderBoardData();
-    /// After a score: nobody waits for it.
+    /// Reloads the boards in the background.
     Task<> RefreshRecords();
 
 protected:
@@ -72,7 +72,7 @@ private:
     Needed<Text> gameHistoryDateTxt;
     Needed<CardList> winners;
 
-    std::string rewardImageUrl;  ///< on the cards of what the player has reached
+    std::string rewardImageUrl;  ///< picture on the cards for high score and earnings
     Needed<Panel> highScorePanel, totalEarningPanel;
     Needed<Button> highScoreBtn, totalEarningBtn;
     Needed<Button> highScoreCloseBtn, highScoreShareBtn, totalEarningCloseBtn, totalEarningShareBtn;

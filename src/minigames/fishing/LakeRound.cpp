@@ -59,14 +59,14 @@ void LakeRound::OnStart() {
     pausePanelResumeButton->onClick.Add([this] { StayOnGame(); });
 }
 
-/// A link or the end of the session may lead away from a paused round.
+/// Ends the pause: a link or the end of the session may close the lake while a round is paused.
 void LakeRound::OnDestroy() {
     Clock::Get().SetTimeScale(1);
 }
 
 // --- The beginning ---------------------------------------------------------------------------------------------------
 
-/// A card, or the result of a round, may have stayed open until the tournament was over.
+/// Starts no round after the tournament's end: its card, or the last result, may have stayed open until then.
 void LakeRound::StartGame(const FishingPointManager::Rules& rules) {
     if (isPreparing) return;
     if (!rules.endsAt.empty() && HasEnded(rules.endsAt, HV_Timer::instance()->GetCurrentTime())) {
@@ -104,7 +104,7 @@ Task<> LakeRound::PrepareGame() {
     RestartRoutine(countdown, CountDown());
 }
 
-/// False when there will be no round.
+/// Registers the round with the server. False after a failure: then the lobby opens.
 Task<bool> LakeRound::RegisterRun() {
     const Cover cover(lakeLoader);
     const auto reply = co_await HV_Requests::instance()->PostMinigameInitScore(MiniGameType::BAIT);
@@ -117,7 +117,7 @@ Task<bool> LakeRound::RegisterRun() {
 
 /// Each number grows, stays a moment and shrinks.
 Routine LakeRound::CountDown() {
-    constexpr float speed = 6;  // sizes a second
+    constexpr float speed = 6;  // growth of the scale per second
     constexpr double restingSeconds = 0.6;
     const auto show = [this](float size) { startTimerText->transform().SetLocalScale(Clamp01(size)); };
     for (int number = 3; number >= 0; --number) {
@@ -198,7 +198,7 @@ void LakeRound::EndGame(bool playerWon, const std::string& finishTime) {
     }
 }
 
-/// Who has tried speed fishing may go on to the tournament.
+/// Shows the result. After a free trial of speed fishing, it offers the tournament.
 void LakeRound::ShowSuccess(const std::string& message) {
     const bool isTrial = Round().rules.fishingGameType == GameType::SPEED_TRIAL;
     successMsgTxt->SetText(message);
@@ -208,14 +208,14 @@ void LakeRound::ShowSuccess(const std::string& message) {
     successPanel->Open();
 }
 
-/// Also sends it once more after a failure: the same row and the same turns.
+/// Posts the score. Also called for a retry, which sends the same row id and the same turns.
 Task<> LakeRound::PostFishingTournamentScore(std::string score) {
     if (isPosting) co_return;
     const ScopedFlag posting(isPosting);
     const Ref<GameDataLogs> logs = GameDataLogs::instance();
     if (!logs->islogAdded) logs->AddGameTurnLogs();
     retryScorePanel->Close();
-    PopupPanel::HideToast();  // of the try before
+    PopupPanel::HideToast();  // message about a failed attempt
     ShowSuccess(fmt::format(scoreMessage, score));
     const Cover cover(reporting);
     const auto reply = co_await HV_Requests::instance()->PostFishingScoreData(logs->fishingGameDataLogList, score,
@@ -230,7 +230,7 @@ Task<> LakeRound::PostFishingTournamentScore(std::string score) {
     }
 }
 
-/// What the server has refused would be refused again.
+/// Offers a retry, but not after a refusal: the server would refuse again.
 void LakeRound::ShowScoreNotPosted(const std::string& score, const Response& reply) {
     ShowFailure("Fishing Tournament Score ", reply);
     successPanel->Close();

@@ -18,18 +18,18 @@ class LakeRound : public SingletonMono<LakeRound> {
     HARVALE_COMPONENT(LakeRound)
 public:
     void StartGame(const FishingPointManager::Rules& rules);
-    /// With the same rules.
+    /// Starts another round with the same rules.
     void PlayAgain();
-    /// Nothing of the round goes on; no result.
+    /// Stops the round or its countdown, without a result.
     void StopRound();
-    /// The player is back in the lobby: whatever the round has shown goes, too.
+    /// Stops the round and hides all that it has shown: the player goes back to the lobby.
     void Leave();
     void EndGame(bool playerWon, const std::string& finishTime);
     Task<> PostFishingTournamentScore(std::string score);
 
     void PauseFishingGame();
     void StayOnGame();
-    /// While the hook flies there is no pause.
+    /// Enables or disables the pause button: there is no pause while the hook is in the air.
     void LetPause(bool isAllowed) { pauseFishingGameButton->SetInteractable(isAllowed); }
 
 protected:
@@ -43,7 +43,7 @@ private:
     void ShowSuccess(const std::string& message);
     void ShowScoreNotPosted(const std::string& score, const Response& reply);
 
-    int rowId = 0;  ///< of the registered run; 0 = none
+    int rowId = 0;  ///< the server's id of the registered round; 0 for none
     bool isPreparing = false, isPosting = false;
     RoutineId countdown;
 

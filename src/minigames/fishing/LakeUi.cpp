@@ -41,7 +41,8 @@ void LakeUi::OnStart() {
     ChooseRoute();
 }
 
-/// A job goes first; a quest then keeps waiting. The lobby tells what the player has reached.
+/// Opens the card for a job, bait fishing for a quest, or else the lobby. If both a job and a quest wait, the quest is
+/// kept for the next visit. Except for a job, also loads the leaderboards: the lobby shows the player's own results.
 void LakeUi::ChooseRoute() {
     if (MiningJobFishingTask::isTask) return ShowCard(jobFishingGamePanel);
     ShowCard(fishingLobbyPanel);
@@ -72,7 +73,7 @@ void LakeUi::BindCards() {
     soundToggleBtn->onChanged.Add([](bool) { AudioManager::instance()->ToggleAudioMusic(); });
 }
 
-/// Each way of fishing is held by the day or by the week, as the server has set it.
+/// Shows on the cards whether the tournaments are daily or weekly.
 void LakeUi::ShowHowOften() {
     const Shared<LaunchData> launch = AllAssetsData::instance()->launchData;
     if (!launch || !launch->settings.fishingConfig) return;
@@ -91,7 +92,7 @@ void LakeUi::ShowHowOften() {
 
 // --- The ways of fishing ---------------------------------------------------------------------------------------------
 
-/// Adds what the server has set. Where it says nothing, the round has its built-in target and time.
+/// Starts a round with the server's settings. Without them it has its default target and time.
 void LakeUi::Begin(FishingPointManager::Rules rules) {
     gameType = rules.isSpeed ? FishingSceneConst::SPEED_FISHING_MODE : FishingSceneConst::BAIT_FISHING_MODE;
     const Shared<LaunchData> launch = AllAssetsData::instance()->launchData;
@@ -175,7 +176,7 @@ void LakeUi::BackToLobby() {
     ForgetLinks();
 }
 
-/// The link that has brought the player here was followed.
+/// Marks the link that has brought the player here as used.
 void LakeUi::ForgetLinks() {
     const Ref<MobileAnalyticsService> links = MobileAnalyticsService::instance();
     if (!links) return;

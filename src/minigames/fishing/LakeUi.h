@@ -1,11 +1,11 @@
 #pragma once
-/// The lake's lobby: how a visit begins, the ways of fishing, and the way back. The rest has components of its own,
-/// each on the root of its scene file:
+/// The lake's lobby: the first screen of a visit, the choice between the ways of fishing, and the way back to the farm.
+/// The rest has components of its own, each on the root of its scene file:
 ///
-/// | `RoundDisplay` | what hook, fish and round show |
+/// | `RoundDisplay` | controls, clock, score and catch of a round |
 /// | `LakeRound` | a round from its registration to the posted score, and its pause |
-/// | `SpeedTournament`, `PrivateTournaments` | how the player gets into them |
-/// | `LakeLeaderboards` | the best fishers, prizes, past winners, what the player has reached |
+/// | `SpeedTournament`, `PrivateTournaments` | how the player joins a tournament |
+/// | `LakeLeaderboards` | leaderboards, prizes, past winners, the player's own results |
 /// | `HowToPlay` | pages for each way of fishing |
 
 #include <string>
@@ -28,23 +28,23 @@ public:
     void StartBaitFishingTournament();
     void StartSpeedFishingFreeTrial();
     void StartSpeedFishingTournament(int id, const std::string& endsAt);
-    /// `mode` is "speed" or another one, which counts as bait fishing.
+    /// `mode`: "speed"; any other value means bait fishing.
     void StartPrivateFishingTournament(const std::string& mode, int id, const std::string& endsAt);
 
     // --- The lobby ---
 
-    /// Of its cards exactly one shows; none during a round.
+    /// Shows this card of the lobby and hides the others. Null hides all.
     void ShowCard(const Ref<GameObject>& card);
     void OpenFishingModesPanel() { ShowCard(fishingModesPanel); }
-    /// Bait fishing, by way of its sign when the player has only some turns.
+    /// Starts bait fishing, or opens its panel first when the server limits the rounds.
     void OpenBaitSignPanel();
     void OpenBaitFishingQuestGame();
-    /// Says that fishing, or what the server was last asked about, is paused.
+    /// Opens the popup which says that fishing or its tournaments are paused, whichever was checked last.
     void ShowMaintenance() { platformMaintenancePanel->Open(); }
     void UpdateMaintenancePopupHeaderWithFeatureName(const std::string& featureName);
 
     void EnterRound();
-    /// Out of a round; a job asks first.
+    /// Leaves a round for the lobby. For a job, asks instead whether to quit, which leads to the farm.
     void Restart();
     void BackToLobby();
     void BackToFarm();
@@ -79,7 +79,7 @@ private:
     static void ForgetLinks();
 
     std::vector<Ref<GameObject>> cards;
-    Needed<GameObject> fishingGameHomePanel;  // holds the first of them
+    Needed<GameObject> fishingGameHomePanel;  // shown while any card is
     Needed<GameObject> fishingLobbyPanel, fishingModesPanel, jobFishingGamePanel;
     Needed<Button> FishingModeBtn, lobbyBaitBtn, lobbySpeedBtn, lobbyLearnBtn, menuLeaderBoardBtn, privateTourBtn;
     Needed<Button> modeBackBtn, baitFishingStartBtn, speedFishingStartBtn, baitFishingLearnBtn, speedFishingLearnBtn;

@@ -33,7 +33,7 @@ constexpr const char* failureTitle = "Oops! you failed to complete the mini game
 constexpr const char* failureMessage = "No more tries left! Head back to the job board to find a new job";
 constexpr const char* failureAtOwnWork = "No more tries left!";
 
-/// Nothing when the server doesn't say.
+/// Asks the server whether the player's miner is at work. None after a failed request.
 Task<std::optional<bool>> IsMinerAtWork() {
     const auto reply = co_await HV_Requests::instance()->GetMiningAvatarStatus();
     if (!reply.result) co_return std::nullopt;
@@ -44,7 +44,7 @@ Task<std::optional<bool>> IsMinerAtWork() {
 
 void MiningJobFishingTask::OnClaimed() {
     isTask = HandOffs::task->IsFresh();
-    HandOffs::task->givenAt = 0;  // who comes back by the sign wants to fish for himself
+    HandOffs::task->givenAt = 0;  // used only once: a later visit through the sign is no job
     try_attempt = isTask ? 1 : 0;
 }
 
@@ -55,7 +55,7 @@ void MiningJobFishingTask::OnStart() {
     failurePopupBtn->onClick.Add([this] { FailureExit(); });
     quitBtn->onClick.Add([this] { QuitFromPause(); });
     quitTryAgainBtn->onClick.Add([this] { TryAgainFromPause(); });
-    stayBtn->onClick.Add([] { LakeRound::instance()->PauseFishingGame(); });  // back to the pause
+    stayBtn->onClick.Add([] { LakeRound::instance()->PauseFishingGame(); });  // reopens the pause panel
     reloadBtn->onClick.Add([this] { TaskResultProcess(taskResult); });
     reloadExitBtn->onClick.Add([this] { FailureExit(); });
 }
@@ -72,7 +72,8 @@ Task<> MiningJobFishingTask::SendJobResult(int jobId, std::string result, bool i
     ShowLoader(true);
     const Response reply = co_await HV_Requests::instance()->UpdateMiningJobProgress(jobId, result);
     if (!HasObject()) co_return;
-    // The server may refuse the second report because it has taken the first one. After a failure the miner is at home.
+    // After a lost reply, the server may refuse the second report because it already has the first. After a won round,
+    // this is certain when the miner is at work. After a lost round he stays free in any case: the refusal is enough.
     const bool mayHaveArrived = !reply.success && reply.isAnswered && hasLostAnswer;
     std::optional<bool> hasArrived = reply.success || (mayHaveArrived && !isSuccess && reply.IsFinal());
     if (mayHaveArrived && isSuccess) hasArrived = co_await IsMinerAtWork();

@@ -1,6 +1,6 @@
 #pragma once
-/// A round of fishing that unlocks a stage of a mining: the player has three tries, the server hears how it went, and
-/// the farm's job board opens again. `HandOffs` carries the stage here and the outcome back.
+/// A round of fishing that unlocks a stage of a mining. The player has three tries; then the server gets the result,
+/// and the farm's job board opens again. `HandOffs` carries the stage here and the result back.
 
 #include <string>
 
@@ -14,7 +14,7 @@ namespace harvale {
 class MiningJobFishingTask : public SingletonMono<MiningJobFishingTask> {
     HARVALE_COMPONENT(MiningJobFishingTask)
 public:
-    /// This visit to the lake is such a round.
+    /// True when the player has come to the lake for such a round.
     static inline ProcessValue<bool> isTask{false};
     static void AddTask(bool isSelfTask, int jobId, double time, double reward) {
         HandOffs::AddTask(isSelfTask, jobId, time, reward);
@@ -22,9 +22,9 @@ public:
 
     int GetTryAttemptCount() const { return try_attempt; }
     void IncrementTryCount() { ++try_attempt; }
-    /// A round has ended.
+    /// Call it at the end of a round: offers another try, or reports the result to the server.
     void TaskResultProcess(bool isSuccess);
-    /// The player wants to leave a round that is paused.
+    /// Asks whether to quit the paused round.
     void ShowQuitConfirmation();
 
 protected:
@@ -54,7 +54,7 @@ private:
     int maxTries = 3, try_attempt = 0;
     bool taskResult = false;
     bool isSending = false;
-    bool hasLostAnswer = false;  ///< of a report
+    bool hasLostAnswer = false;  ///< a report to the server got no reply
 };
 
 }  // namespace harvale

@@ -88,12 +88,12 @@ void PrivateTournaments::OnGone() {
 
 // --- How the player gets there ---------------------------------------------------------------------------------------
 
-/// Then whatever covered the way to the lake can go.
+/// Opens the tournament of a link, if there is one, and then hides the loading page of the scene change.
 Task<> PrivateTournaments::FollowLink() {
     const Ref<MobileAnalyticsService> links = MobileAnalyticsService::instance();
     if (links && links->isTournament() && !Trim(links->tournamentId()).empty()) {
         co_await CheckTournamentCode(links->dynamicLinkDataTournament(), links->tournamentId());
-        if (!HasObject()) co_return;  // the page covers another way now
+        if (!HasObject()) co_return;  // the loading page belongs to another scene now
     }
     if (LoadGameData::exists()) LoadGameData::instance()->DisableLoadingPage();
 }
@@ -112,13 +112,13 @@ void PrivateTournaments::EnterCode(InputField& field) {
     field.SetText("");
 }
 
-/// Some take a fee. Without an answer the list tells whether he is in.
+/// Joins a tournament by its code. Shows the list even after a lost reply: the player may have joined, and paid a fee.
 Task<> PrivateTournaments::CheckTournamentCode(std::string code, std::string keyOfChosen) {
     const Cover cover(lakeLoader);
     const Response reply = co_await HV_Requests::instance()->CheckFishingTourCode(code);
     if (!HasObject()) co_return;
     if (!reply.success && reply.isAnswered) co_return TellFailure(reply);
-    PopupPanel::HideToast();  // of a code that was wrong
+    PopupPanel::HideToast();  // message about a wrong code
     currentTournamentCode = keyOfChosen;
     privateTourCodePanel->Close();
     Open();
@@ -143,7 +143,7 @@ Task<> PrivateTournaments::GetActiveTournamentList(bool asksForCode) {
 
 // --- The list, and the chosen one ------------------------------------------------------------------------------------
 
-/// The first one whose code the player has brought is chosen.
+/// Fills the list. Selects the tournament whose code the player has typed or brought by a link.
 void PrivateTournaments::AddTournamentList(const FishingTournamentList& list) {
     ClearCurrentTournamentDisplayData();
     tournaments->Show<FishingTournamentDetailsPrefab>(
@@ -173,12 +173,12 @@ void PrivateTournaments::UpdateCurrentTournamentData(const TournamentList& tourn
     ShowPhase();
 }
 
-/// It may begin or end while the player looks at it.
+/// Updates the buttons: the tournament may begin or end while the panel is open.
 void PrivateTournaments::OnSecond() {
     if (isOpened && currentTourFacts->IsActiveSelf()) ShowPhase();
 }
 
-/// A running tournament can be played; the board of one that has begun can be seen.
+/// Enables the play button for a running tournament, and the leaderboard for one that has begun.
 void PrivateTournaments::ShowPhase() {
     ShowTournamentTime();
     const TournamentPhase phase = PhaseNow(chosen);

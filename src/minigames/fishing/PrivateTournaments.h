@@ -1,6 +1,6 @@
 #pragma once
-/// Tournaments among friends, known by a code: the list of those that are open to the player, and of the chosen one its
-/// facts, its board, prizes and winners. Each has a page of its own.
+/// Private tournaments, which the player joins by a code. The first page lists them with the details of the chosen one;
+/// the other pages show its leaderboard, prizes and winners.
 
 #include <string>
 #include <vector>
@@ -16,11 +16,11 @@ namespace harvale {
 class PrivateTournaments : public SingletonMono<PrivateTournaments, Panel> {
     HARVALE_COMPONENT(PrivateTournaments)
 public:
-    /// From the lobby: the list, or the question for a code when it is empty.
+    /// Opens the list, or asks for a code when the list is empty.
     void OnClickPrivateTour();
-    /// A link that leads to a tournament goes on here.
+    /// Opens the tournament to which a link has led the player.
     Task<> FollowLink();
-    /// The player has chosen it.
+    /// Selects this tournament and shows its details.
     void UpdateCurrentTournamentData(const TournamentList& tournament);
 
 protected:
@@ -44,7 +44,7 @@ private:
     void ShowWinners(const std::vector<Winner>& winners, const std::string& currency);
 
     TournamentList chosen;
-    std::string currentTournamentCode;  ///< of the tournament to be chosen when the list comes
+    std::string currentTournamentCode;  ///< code of the tournament to select once the list is loaded
 
     std::vector<Ref<GameObject>> pages;
     Needed<GameObject> privateTourDetailPanel, privateTourLeaderboardPanel, privateTourPoolPrizePanel,
@@ -57,7 +57,7 @@ private:
     Needed<Button> privateTourCodeJoinBtn, privateTourCodeEnterBtn, privateTourKnowMoreBtn, privateTourCodePanelBackBtn;
 
     Needed<CardList> tournaments;
-    Needed<GameObject> currentTourFacts, chooseTourHint;  // of the chosen one, or the request to choose
+    Needed<GameObject> currentTourFacts, chooseTourHint;  // details of the chosen tournament; hint to choose one
     Needed<Text> currentTourName, currentTourTimeLeft, currentTourTimeLeftHolderText, currentTourPrize;
     Needed<Button> privateTourPlayBtn, privateTourLeaderboardBtn;
 

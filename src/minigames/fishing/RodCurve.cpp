@@ -13,7 +13,7 @@ float Cn_m(int n, int m) {
     return count;
 }
 
-/// The weight of control point `i` of `n + 1` at t.
+/// Bernstein polynomial: the weight of control point `i` in a Bezier curve of degree `n`.
 float Weight(int n, int i, float t) {
     return Cn_m(n, i) * std::pow(t, float(i)) * std::pow(1 - t, float(n - i));
 }

@@ -1,6 +1,6 @@
 #pragma once
-/// The curve that a bent rod follows, and where it takes each point of the straight one. All places are in the space of
-/// the rod's foot, whose y axis runs along the straight rod.
+/// The Bezier curve of a bent rod. It maps points of the straight rod to the bent one. All positions are in the local
+/// space of the rod's foot, whose y axis runs along the straight rod.
 
 #include <vector>
 
@@ -13,19 +13,19 @@ public:
     /// Control points from the foot to the tip.
     explicit RodCurve(std::vector<Vec3> points);
 
-    /// Some point leaves the straight line.
+    /// True when some control point is off the straight line.
     bool IsBent() const { return bend != Vec3(0); }
     Vec3 PointAt(float t) const;
     Vec3 TangentAt(float t) const;
-    /// Where a point of the straight rod goes; `length` is that of the straight rod.
+    /// Maps a point of the straight rod to the bent one. `length`: length of the straight rod.
     Vec3 Bent(Vec3 straight, float length) const;
 
 private:
-    /// The offset of a point across the rod, turned with the curve.
+    /// The part of a point's offset from the rod's axis that lies in the direction of the bend, turned with the curve.
     Vec3 NormalAt(float t, Vec3 straight) const;
 
     std::vector<Vec3> points;
-    Vec3 bend{0};  // to which side
+    Vec3 bend{0};  // direction in which the rod bends; 0 for a straight one
 };
 
 }  // namespace harvale

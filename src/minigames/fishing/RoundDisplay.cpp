@@ -26,7 +26,7 @@ constexpr const char* defaultBonusHint = "* Catch {} same type of fishes in a ro
 constexpr const char* bonusHintFormat = "* Catch {} more {} fish{} in a row to get {} bonus points";
 constexpr const char* bonusAchieved = "Woohoo! You have got {} bonus points.";
 
-/// So many copies of the first child.
+/// Shows `count` copies of the first child.
 void MakeSteps(GameObject& holder, int count) {
     while (int(holder.ChildCount()) < count) GameObject::Clone(*holder.Child(0), holder);
     for (size_t i = 0; i < holder.ChildCount(); ++i) holder.Child(i)->SetActive(int(i) < count);
@@ -146,7 +146,7 @@ void RoundDisplay::ShowBonus(int bonusPoints) {
     bonusTxtPlayer->Play();
 }
 
-/// The first ones of each size have a mark of their own.
+/// Marks the new fish. There are marks for the first 3 small, 2 medium and 1 big one.
 void RoundDisplay::ShowFishMarks(int level) {
     const std::vector<Ref<GameObject>> marks[] = {
         {}, {sFishMark1, sFishMark2, sFishMark3}, {mFishMark1, mFishMark2}, {bFishMark1}};
@@ -203,7 +203,7 @@ void RoundDisplay::ShowEqualFish(int count) {
     bonusHintTxt->SetText(fmt::format(bonusHintFormat, missing, kind.name, missing >= 2 ? "es" : "", kind.bonus));
 }
 
-/// The full row is seen for a moment, but the next fish begins a new one.
+/// Clears the display of a full row after 1 s. The count is reset at once: the next fish begins a new row.
 Routine RoundDisplay::ResetBonusLevel() {
     Round().caughtSameFishLevelCount = 0;
     co_await Seconds(1);

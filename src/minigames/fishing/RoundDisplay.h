@@ -1,6 +1,6 @@
 #pragma once
-/// What a round at the lake shows: the controls of rod and reel, clock and score, the bait, the fish carried in, and
-/// the one that has just been caught.
+/// The display of a round at the lake: controls of rod and reel, clock, score, bait, the fish that the player has kept,
+/// and the one just caught.
 
 #include <string>
 
@@ -14,9 +14,8 @@ namespace harvale {
 class RoundDisplay : public SingletonMono<RoundDisplay> {
     HARVALE_COMPONENT(RoundDisplay)
 public:
-    /// For a round that is about to begin.
     void Begin();
-    /// Clock, score, catch and bait; not the controls.
+    /// Shows or hides clock, score, catch and bait, but not the controls.
     void ShowFigures(bool isShown);
     void HideControls();
 
@@ -25,7 +24,7 @@ public:
     void ResetBaitDisplay();
     void UpdateBaitDisplay(const std::string& imageUrl, const std::string& fishName);
 
-    void swapPanels(int state);  ///< 2: the hook is out
+    void swapPanels(int state);  ///< 2 shows the reel, any other value the throw button
     void ShowPullUi(bool isUsable);
     void OnReelPressDown();
     void OnReelPressUp();
@@ -34,14 +33,14 @@ public:
 
     void ShowCaughtFishPanel(const std::string& type, int capturedFishLevel, const std::string& imageUrl);
     void HideCaughtFishPanel() { fishDisplay->Close(); }
-    /// A way back hides the catch; it shows again when the player goes on.
+    /// Hides the panel of the caught fish; `ShowHiddenCatch` opens it again after the pause.
     void GoBack();
     void ResetBackClickFishPanelState() { backClickFishPanelState = false; }
     void ShowHiddenCatch();
 
     void CaughtUpdateFishDetails();
     void ShowBonus(int bonusPoints);
-    /// One more of that size was carried in.
+    /// Call it after the player has kept a fish of this level.
     void ShowFishMarks(int level);
 
 protected:
@@ -80,7 +79,7 @@ private:
     Needed<Text> fishBonusCountTxt, bonusFishTypeTxt, bonusHintTxt;
     Needed<Image> bonusFishImg;
     std::string bonusFishEmptySprite, bonusFishLargeSprite, bonusFishMedSprite, bonusFishSmallSprite;
-    Needed<GameObject> bonusProgressDivideHolder, bonusProgressFillHolder;  // a child for each fish of the row
+    Needed<GameObject> bonusProgressDivideHolder, bonusProgressFillHolder;  // one child for each fish of a full row
     Needed<Text> bonusText;
     Needed<MoveBy> bonusTxtPlayer;
 };

@@ -1,5 +1,5 @@
 #pragma once
-/// Speed fishing: a free trial, and a tournament with an entry fee. Its cards are some of the lobby's.
+/// Speed fishing: a free trial, and a tournament with an entry fee. Its cards belong to the lobby (`LakeUi::ShowCard`).
 
 #include "core/Panel.h"
 #include "engine/scene/Singletons.h"
@@ -12,7 +12,8 @@ class SpeedTournament : public SingletonMono<SpeedTournament> {
     HARVALE_COMPONENT(SpeedTournament)
 public:
     void OpenSelection();
-    /// Leads on to joining or playing, whatever the player may do.
+    /// Opens the card to play if the player has joined the tournament, otherwise the card to join it. Shows a message
+    /// if there is no tournament.
     void Check();
     void OpenPayConfirmation();
     Task<> PayToJoin();

@@ -10,20 +10,20 @@
 
 namespace harvale {
 
-/// The prize of each rank, from percent of the pool.
+/// The prize of each rank. `winnings`: percentages of the pool.
 std::vector<float> CalculatePrize(const std::vector<int>& winnings, float pool);
-/// What is left for the players.
+/// The prize pool after the operator's share is taken off.
 float NetPool(const Tournament& tournament);
 
-/// "2d 14h 51m"; under a minute, and when it is over, still a word.
+/// The time left, such as "2d 14h 51m"; "< 1m" in the last minute and after the end.
 std::string TimeLeftText(double minutes);
-/// When the present day or week of a leaderboard ends; `now` for a type without periods.
+/// End of the leaderboard's current day or week; `now` for any other type.
 DateTime PeriodEnd(const std::string& type, DateTime now);
 
 enum class TournamentPhase { UPCOMING, RUNNING, ENDED };
 TournamentPhase PhaseOf(const TournamentList& tournament, DateTime now);
 bool HasEnded(const std::string& endAt, DateTime now);
-/// Entries are sold until an hour before the end.
+/// True until an hour before the tournament's end.
 bool IsEntryOpen(const Tournament& tournament, DateTime now);
 
 }  // namespace harvale

@@ -14,7 +14,7 @@ void LeaderBoardItem::AssignLeaderBoardItemData(int rank, const std::string& far
     scoreText->SetText(std::to_string(score));
     _isCurrentPlayer = isCurrentPlayer;
     activeImagePanel->SetActive(isCurrentPlayer);
-    farmNameText->SetColor(isCurrentPlayer ? Color{0, 0, 0, 1} : Palette::Get("ink"));  // it may have been another's
+    farmNameText->SetColor(isCurrentPlayer ? Color{0, 0, 0, 1} : Palette::Get("ink"));  // rows are reused
 }
 
 }  // namespace harvale

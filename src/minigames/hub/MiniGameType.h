@@ -2,7 +2,7 @@
 
 namespace harvale {
 
-/// The mini-games by the names that the server has for them.
+/// The server's names for the mini-games.
 struct MiniGameType {
     static constexpr const char* SEED = "seed";
     static constexpr const char* WAM = "wam";

@@ -16,7 +16,7 @@ struct WonPart {
     std::string name = "new part", picture = "model:mysteryBox", questWord = "prize";
 };
 
-/// With these general words when no quest knows the part. Of several the last one counts.
+/// Searches all quests for the part; the last match counts. Without a match, returns the general words of `WonPart`.
 WonPart FindPart(const std::string& rewardPart) {
     WonPart found;
     const Shared<SeasonalEventQuest> all = AllAssetsData::instance()->seasonalEventQuest;

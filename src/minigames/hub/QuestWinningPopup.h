@@ -1,5 +1,5 @@
 #pragma once
-/// The player has won a part of a seasonal quest in a mini-game.
+/// The popup for a part of a seasonal quest that the player has won in a mini-game.
 
 #include <functional>
 #include <string>
@@ -11,8 +11,8 @@ namespace harvale {
 class QuestWinningPopup : public Panel {
     HARVALE_COMPONENT(QuestWinningPopup)
 public:
-    /// `rewardPart` is what the server has sent with the score. `result` tells of the round, as its own screen did.
-    /// `onDone`: where the player goes on.
+    /// `rewardPart`: id of the part, from the server's reply to the score. `result`: text of the round's result screen,
+    /// which this popup replaces. `onDone`: called when the player leaves the popup.
     void Open(const std::string& rewardPart, const std::string& result, std::function<void()> onDone);
 
 protected:

@@ -1,5 +1,5 @@
 #pragma once
-/// A place or a player in a list of prizes, and what there was to win.
+/// A row in a list of prizes or prices: a place, a player or a spin, and the amount.
 
 #include <string>
 
@@ -16,7 +16,7 @@ private:
     Needed<Text> label, value;
 };
 
-/// "1st"
+/// The ordinal of a number, such as "1st".
 std::string Ordinal(int number);
 
 }  // namespace harvale

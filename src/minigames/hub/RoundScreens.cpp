@@ -16,7 +16,7 @@ HARVALE_DEFINE_COMPONENT(RoundScreens, Component, screens, mainUi, loadingUIPane
 
 namespace {
 
-constexpr float countDownFrom = 4;  // the first second passes while 3 shows
+constexpr float countDownFrom = 4;  // 3, 2 and 1 show for a second each
 constexpr double secondsOfStart = 1;
 
 }  // namespace
@@ -60,7 +60,7 @@ Task<> RoundScreens::StartRound(std::string gameType) {
     startCountDown();
 }
 
-/// Who is refused at once still sees the start screen as it was.
+/// Shows the loading screen. Hides the start screen only after 0.2 s, so that it doesn't flicker at a quick refusal.
 void RoundScreens::ShowLoading() {
     if (!mainUi->IsActiveSelf()) return ShowOnly(loadingUIPanel);
     constexpr double quickAnswer = 0.2;
@@ -114,7 +114,7 @@ Task<> RoundScreens::ReportScore(std::function<HV_Requests::Reply<MiniGameScoreR
         retryScorePanelPostBtn->onClick.RemoveAll();
         retryScorePanelPostBtn->onClick.Add([=, this] {
             retryScorePanel->Close();
-            PopupPanel::HideToast();  // of the try before
+            PopupPanel::HideToast();  // message about the failed attempt
             Run(ReportScore(send, game, result, message));
         });
         retryScorePanel->Open();

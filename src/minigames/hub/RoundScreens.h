@@ -1,6 +1,6 @@
 #pragma once
-/// What the screens of seed drop and of whack-a-mole have in common. A round is registered with the server and counted
-/// down before it begins; a won one is reported, and may bring a part of a quest:
+/// Base class for the screens of seed drop and whack-a-mole. It registers a round with the server, counts down, and
+/// reports the score of a won round, which may bring a part of a quest:
 ///
 ///     playBtn->onClick.Add([this] { Run(StartRound(MiniGameType::WAM)); });
 ///     void UiManager::BeginRound() { MoleGameManager::instance()->StartGame(); }
@@ -16,14 +16,14 @@ namespace harvale {
 class RoundScreens : public Component {
     HARVALE_COMPONENT(RoundScreens)
 public:
-    /// The start screen. A round that is under way ends without a result.
+    /// Shows the start screen and cancels a countdown.
     virtual void ShowMainUi();
-    /// Once for each round, whoever asks first.
+    /// Starts the countdown. Ignores further calls for the same round.
     void startCountDown();
 
 protected:
     void OnStart() override;
-    /// Hides all screens but this one; none hides all.
+    /// Shows this screen and hides the others. Null hides all.
     void ShowOnly(const Ref<GameObject>& screen);
     void BackToFarm();
 
@@ -31,31 +31,31 @@ protected:
     Task<> StartRound(std::string gameType);
     virtual void BeginRound() {}
 
-    /// A part of a quest takes the place of the result. Without an answer the player may send the same report again:
-    /// the server counts a round once.
+    /// Reports a won round. If it has brought a part of a quest, the popup for that replaces the result. After a
+    /// failure that is no refusal, the player can send the same report again: the server counts a round only once.
     Task<> ReportScore(std::function<HV_Requests::Reply<MiniGameScoreResult>()> send, std::string game,
                        Ref<GameObject> result, Ref<Text> message);
 
-    /// A copy of that label, which tells "+3" or "-5".
+    /// Shows a copy of the label with the change as text: "+3" or "-5".
     static Ref<Text> ShowChange(const Ref<Text>& original, int change, Color gained, Color lost);
 
     static constexpr int tournament = 1;
 
-    std::vector<Ref<GameObject>> screens;  // of which one shows at a time
+    std::vector<Ref<GameObject>> screens;  // only one of them shows at a time
     Needed<GameObject> mainUi, loadingUIPanel, countDownPanel;
-    Needed<GameObject> loader, reporting;     // nothing can be tapped while the server is asked, or told of a result
-    std::vector<Ref<Button>> learnCloseBtns;  // of the pages that explain the game
+    Needed<GameObject> loader, reporting;     // cover the screen during requests, and while the score is sent
+    std::vector<Ref<Button>> learnCloseBtns;  // buttons that close the pages about the game
     Needed<Text> countDownTxt;
     Needed<QuestWinningPopup> questWinningPopup;
     Needed<Panel> retryScorePanel;
     Needed<Button> retryScorePanelExitBtn, retryScorePanelPostBtn;
-    int rowId = 0;  // by which the server knows the round; 0 for none
+    int rowId = 0;  // the server's id of the round; 0 for none
 
 private:
     void ShowLoading();
     Routine CountDown();
 
-    float timeRemaining = 0;  // of the countdown
+    float timeRemaining = 0;  // seconds until the countdown ends
     bool isRegistering = false;
     bool isCountDownDue = false;
     RoutineId countingDown;

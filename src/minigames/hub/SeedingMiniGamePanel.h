@@ -1,5 +1,5 @@
 #pragma once
-/// The farm's way to the seed drop: a tap on its sign opens it, and so does a quest.
+/// The farm's panel to start seed drop. It opens by a tap on the game's sign, or from a quest.
 
 #include "engine/scene/Singletons.h"
 #include "minigames/hub/TurnSignPanel.h"

@@ -11,7 +11,7 @@ HARVALE_DEFINE_COMPONENT(FishingSignBoardTrigger, SignBoardTrigger)
 HARVALE_DEFINE_COMPONENT(SeedingSignBoardTrigger, SignBoardTrigger)
 HARVALE_DEFINE_COMPONENT(WhackAMoleTrigger, SignBoardTrigger)
 
-/// Walks behind the farmer, open sheds and new objects that look for their place keep all taps to themselves.
+/// False on other farms, and while the player walks behind the farmer, looks at a shed or places a new object.
 bool SignBoardTrigger::AnswersHere() const {
     const Ref<GameManager> farm = GameManager::instance();
     const bool isBusy = farm && (farm->isCameraTPPView || farm->isPanelEnabled || farm->isNewAssetDeploying);

@@ -1,9 +1,9 @@
 #pragma once
-/// A sign on the own farm that leads to a mini-game: a tap on it opens the panel that the scene file names.
+/// A sign on the player's own farm that leads to a mini-game: a tap opens the panel that the scene file names.
 ///
 ///     "SignBoardTrigger": {"panel": "FishingSignPanel"}
 ///
-/// It needs a collider on the same object. On other farms the sign stays silent.
+/// It needs a collider on the same object. On other players' farms and on the practice farm, taps do nothing.
 
 #include <string>
 
@@ -18,10 +18,10 @@ protected:
     void Open() override;
 
 private:
-    std::string panel;  ///< by its class
+    std::string panel;  ///< class name of the panel
 };
 
-/// The signs of the three games, by which others find them.
+/// One class for each game's sign, so that other code can find it.
 class FishingSignBoardTrigger : public SignBoardTrigger {
     HARVALE_COMPONENT(FishingSignBoardTrigger)
 };

@@ -73,17 +73,17 @@ Task<> TurnSignPanel::GetCoolDownData() {
     if (reply.result) SetCooldownData(&((*reply.result).*game.turns));
 }
 
-/// Whatever comes of the purchase, the server knows best how many turns there are now.
+/// Pays to skip the break. Reloads the turns even after a lost reply: the server may have sold them.
 Task<> TurnSignPanel::BuyTurns(std::string gameType) {
     if (isBuying || price.IsNew()) co_return;
     const ScopedFlag buying(isBuying);
     const Cover cover(paying);
     buyTurnsBtn->SetInteractable(false);
-    buyTurnBtnTxt->object().SetActive(false);  // the sign of waiting takes its place
+    buyTurnBtnTxt->object().SetActive(false);  // the loading sign takes its place
     const Response reply = co_await HV_Requests::instance()->BuyMinigameCooldown(gameType);
     if (!reply.success && reply.isAnswered) ShowFailure(reply);
     if (LoadGameData::exists())
-        Run(LoadGameData::instance()->ReloadAssetsBalance());  // only the farm hears of payments
+        Run(LoadGameData::instance()->ReloadAssetsBalance());  // the balance stream is open on the farm only
     if (!HasObject()) co_return;
     co_await GetCoolDownData();
     if (!HasObject()) co_return;
@@ -109,7 +109,7 @@ void TurnSignPanel::ShowTurns(const MiniGameCooldown& turns) {
     progressBarImg->SetFillAmount(turns.max > 0 ? float(turns.current) / float(turns.max) : 1);
 }
 
-/// Without readable times there is neither time nor bar.
+/// Shows the time left of the break. If its start or end can't be read, time and bar are empty.
 void TurnSignPanel::ShowBreak(const MiniGameCooldown& turns) {
     gameTurnsTimeTitleTxt->SetText(buyTitle);
     buyTurnBtnTxt->SetText(fmt::format(buyButtonText, NumberText(turns.buy_hvx)));
@@ -124,7 +124,7 @@ void TurnSignPanel::ShowBreak(const MiniGameCooldown& turns) {
 
 /// The bar grows while the break runs out.
 void TurnSignPanel::ShowTimeLeft(double minutes) {
-    const double shown = minutes > 0 ? std::max(minutes, 1.0) : 0;  // less than a minute would read as nothing
+    const double shown = minutes > 0 ? std::max(minutes, 1.0) : 0;  // the text for less than a minute is empty
     gameTurnsTimeTxt->SetText(HV_Timer::GetShortTimeInTextFromMin(shown));
     progressBarImg->SetFillAmount(breakMinutes > 0 ? (breakMinutes - float(minutes)) / breakMinutes : 0);
 }

@@ -1,15 +1,16 @@
 #pragma once
-/// The panel of a game that gives only some turns in a row: it tells how many are left, or how long the break still
-/// takes, and sells an end to that. The server counts; what a game adds is how it starts:
+/// The panel of a game that can be played only some times in a row. It shows how many turns are left, as the server
+/// counts them. After the last one there is a break: the panel shows how long it still takes, and lets the player pay
+/// to skip it. A derived class starts the game:
 ///
 ///     class BaitFishingSignPanel : public SingletonMono<BaitFishingSignPanel, TurnSignPanel> {
 ///         HARVALE_COMPONENT(BaitFishingSignPanel)
 ///     public:
-///         BaitFishingSignPanel() : Base({MiniGameType::BAIT, "Bait-Fishing", "baitFishingInfo", ...}) {}
+///         BaitFishingSignPanel() { game = {MiniGameType::BAIT, "Bait-Fishing", "baitFishingInfo", ...}; }
 ///         void Play() override;
 ///     };
 ///
-/// `scenes/minigames/hub/TurnSign.json` is how it looks.
+/// Scene file: `scenes/minigames/hub/TurnSign.json`.
 
 #include <string>
 
@@ -23,15 +24,15 @@
 
 namespace harvale {
 
-/// What the panel must know of its game.
+/// A game whose turns the server may limit.
 struct RationedGame {
-    std::string type;      ///< of `MiniGameType`
-    std::string name;      ///< as the sentences say it: "Bait-Fishing"
-    std::string infoPage;  ///< a topic of the launch data's pages
+    std::string type;      ///< one of `MiniGameType`
+    std::string name;      ///< name in texts, such as "Bait-Fishing"
+    std::string infoPage;  ///< key of the web page about the game, for `launchFacts->Page`
     MiniGameCooldown MiniGameCooldownList::*turns = nullptr;
     MiniGameCooldownConfigData MiniGameCooldownConfig::*rule = nullptr;
 
-    /// The server gives only some turns of it.
+    /// True when the server limits the turns.
     bool IsRationed() const;
 };
 
@@ -40,11 +41,11 @@ class TurnSignPanel : public Panel {
 public:
     void OpenPanel() { Open(); }
     void ClosePanel() { Close(); }
-    /// Reads the turns anew and shows them.
+    /// Reloads the turns and shows them.
     Task<> GetCoolDownData();
-    /// None: as often as one likes.
+    /// Shows the turns. Null for a game without a limit.
     void SetCooldownData(const MiniGameCooldown* turns);
-    /// Pays for the end of the break.
+    /// Pays HVX to skip the break.
     Task<> BuyTurns(std::string gameType);
     virtual void Play() {}
     void OpenInfoPage();
@@ -55,7 +56,7 @@ protected:
     void OnOpened() override;
     virtual void ShowButtons(bool canPlay, bool hasBreak);
 
-    /// Set by the game's own panel when it is made.
+    /// Set in the constructor of the game's own panel.
     RationedGame game;
     Needed<Button> infoBtn, playBtn, playLaterBtn, buyTurnsBtn;
 
@@ -73,8 +74,8 @@ private:
     Latest readings{*this};
     bool isBuying = false;
     Unread price;
-    std::optional<DateTime> breakEnd;  // then there are new turns
-    float breakMinutes = 0;            // all of it
+    std::optional<DateTime> breakEnd;  // when new turns come; none outside a break
+    float breakMinutes = 0;            // length of the whole break
 };
 
 }  // namespace harvale

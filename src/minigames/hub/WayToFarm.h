@@ -2,7 +2,7 @@
 
 namespace harvale {
 
-/// Leaves a mini-game for the farm, behind the loading page. A link that has led to the game is served with that.
+/// Leaves a mini-game for the farm, behind the loading page. Marks a link that has led to the game as used.
 void GoBackToFarm();
 
 }  // namespace harvale

@@ -1,5 +1,5 @@
 #pragma once
-/// The farm's way to the moles: a tap on their sign opens it, and so does a quest.
+/// The farm's panel to start whack-a-mole. It opens by a tap on the game's sign, or from a quest.
 
 #include "engine/scene/Singletons.h"
 #include "minigames/hub/TurnSignPanel.h"

@@ -12,7 +12,7 @@ namespace harvale {
 class GameBoard : public Component {
     HARVALE_COMPONENT(GameBoard)
 public:
-    /// `list` as the server has it. The one of the member `player` is marked.
+    /// Shows the server's list. Marks the row of the member with the id `player`.
     template <class Row>
     void Show(const std::vector<Row>& list, int player) {
         Describe(list.empty());
@@ -20,7 +20,7 @@ public:
             card.AssignLeaderBoardItemData(row.rank, row.farm_name, row.score, row.member_id == player);
         });
     }
-    /// They have not come. Rows of an earlier answer stay.
+    /// Says that the scores could not be loaded. If an earlier reply is shown, that stays.
     void Fail();
 
 protected:
@@ -29,11 +29,11 @@ protected:
 private:
     void Describe(bool isEmpty);
 
-    std::string game;   // as its sentence says it: "bait fishing"
-    std::string scene;  // in which it is played
+    std::string game;   // name in texts, such as "bait fishing"
+    std::string scene;  // scene of the game
     Needed<Text> description;
     Needed<CardList> rows;
-    Needed<GameObject> waiting;  // rows without words, until the first ones have come
+    Needed<GameObject> waiting;  // empty rows that show until the first reply
     Needed<Button> playBtn;
     bool hasCome = false;
 };

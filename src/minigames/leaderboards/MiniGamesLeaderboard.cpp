@@ -13,7 +13,7 @@ namespace {
 
 constexpr int rowsWanted = 10;
 
-/// Tells a failure to whoever still looks, on the boards too.
+/// Returns whether the request has succeeded. Shows a failure on the boards, and as a toast while the panel is open.
 bool HasCome(const Response& reply, std::initializer_list<Ref<GameBoard>> boards) {
     if (reply.success) return true;
     if (MiniGamesLeaderboard::instance()->isOpened) ShowFailure("Leaderboard", reply);

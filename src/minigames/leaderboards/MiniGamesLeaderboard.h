@@ -1,5 +1,5 @@
 #pragma once
-/// The best players of the mini-games, a tab for each game. Rows of the last visit stay until new ones have come.
+/// The best players of the mini-games, with a tab for each game. Old rows stay until new ones are loaded.
 
 #include "core/Panel.h"
 #include "engine/scene/Singletons.h"

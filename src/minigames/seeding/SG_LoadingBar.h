@@ -1,6 +1,6 @@
 #pragma once
-/// Fills while a round is being registered. When it is full the countdown begins, though the server may still be
-/// thinking: the round itself waits for its answer.
+/// Fills while a round is being registered. When it is full the countdown begins, even without the server's reply: the
+/// round itself waits for that.
 
 #include "engine/ui/Graphic.h"
 

@@ -13,7 +13,7 @@ void SG_Seed::OnTriggerEnter(Component& other) {
     isSeeded = true;
     game->ClaimSeed();
     game->ShowSeededEffect(other.object());
-    // Nothing holds it any more: it falls through the ground.
+    // Without its collider, the seed falls through the ground.
     ownCollider->SetEnabled(false);
     constexpr double secondsToSink = 2;
     CallLater(secondsToSink, [this] { GameObject::Destroy(Ref<GameObject>(object())); });

@@ -1,5 +1,5 @@
 #pragma once
-/// Tells a short tap, which drops a seed, from everything else that a finger does. Switched on while a round is played.
+/// Drops a seed at a short tap; ignores long presses and drags. Enabled only while a round is played.
 
 #include "engine/scene/Singletons.h"
 
@@ -16,9 +16,9 @@ private:
     void End();
 
     double totalDownTime = 0;    // when the press began
-    double lastTouchTime = -10;  // of the last seed
+    double lastTouchTime = -10;  // when the last seed was dropped
     bool clicking = false;       // the press may still be a tap
-    Vec2 touchPosition{0};       // where it began
+    Vec2 touchPosition{0};       // where the press began
 };
 
 }  // namespace harvale

@@ -10,7 +10,7 @@ class SG_Timer : public SingletonMono<SG_Timer> {
 public:
     void StartTimer(float gameTimeInSec);
     void StopTimer() { isTimerRunning = false; }
-    /// Seconds won; below 0 they are lost.
+    /// Adds seconds to the clock; a negative number takes some away.
     void IncTimer(int incTime) { timeRemaining += float(incTime); }
 
 protected:

@@ -20,9 +20,9 @@ HARVALE_DEFINE_COMPONENT(SG_UiHandler, RoundScreens, onboardScreen1, onboardScre
 namespace {
 
 constexpr const char* winningMessage = "You've planted all the {} seeds in {}!";
-constexpr float floatSeconds = 2, solidSeconds = 0.5F, floatWay = 100;  // of a change of the clock
+constexpr float floatSeconds = 2, solidSeconds = 0.5F, floatWay = 100;  // for labels such as "+3", which float up
 
-/// What runs out in so many seconds. True at its end.
+/// Empties the image a bit more in each frame, so that it takes this many seconds in all. True once it is empty.
 bool RunOut(Image& image, float seconds) {
     image.SetFillAmount(image.FillAmount() - Clock::Get().FrameSeconds() / seconds);
     return image.FillAmount() <= 0;
@@ -49,7 +49,7 @@ void SG_UiHandler::BindButtons() {
     show(onboardDoneBtn, mainUi);
     for (const Ref<Button>& start : {startBtn, restartBtn, playAgainBtn}) {
         start->onClick.Add([this] {
-            SeedingGameManager::instance()->ClearPlants();  // of the round before
+            SeedingGameManager::instance()->ClearPlants();  // plants of the last round
             Run(StartRound(MiniGameType::SEED));
         });
     }
@@ -92,7 +92,7 @@ void SG_UiHandler::PausedExit() {
 // --- During a round --------------------------------------------------------------------------------------------------
 
 void SG_UiHandler::BeginRound() {
-    pauseBool = false;  // the last seed may have won a paused round
+    pauseBool = false;  // a seed dropped before a pause may have won the round during it
     SeedingGameManager::instance()->StartGame(rowId);
 }
 

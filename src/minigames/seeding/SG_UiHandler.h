@@ -9,27 +9,27 @@ namespace harvale {
 class SG_UiHandler : public SingletonMono<SG_UiHandler, RoundScreens> {
     HARVALE_COMPONENT(SG_UiHandler)
 public:
-    bool pauseBool = false;  ///< the pause panel is open: the clock and what runs out stand still
+    bool pauseBool = false;  ///< the pause panel is open: the clock and all other timers stand still
 
     void ShowMainUi() override;
 
-    // What a round tells
+    // Called during a round
     void ShowGameProcessUi() { ShowOnly(gameProcessUi); }
     void updateSeedCount(int planted, int target);
     void updateTime(const std::string& time) { timerTxt->SetText(time); }
-    /// Seconds won or lost float up at the clock.
+    /// Shows seconds won or lost, which float up beside the clock.
     void ShowTimeInc(int timeInc);
     void LoadSeedDroptimer() { seedTouchCDImage->SetFillAmount(1); }
     void LoadTargetTimer() { targetCDImage->SetFillAmount(1); }
     void LoadSpeedUpTimer() { speedupCDImage->SetFillAmount(1); }
-    /// A beam of the round before may still have been on.
+    /// Also empties the beam's timer: the beam may still have been on at the end of the last round.
     void EnableTargetBtn() {
         targetBtn->SetInteractable(true);
         targetCDImage->SetFillAmount(0);
     }
     void DisableTargetBtn() { targetBtn->SetInteractable(false); }
 
-    /// A won round is reported.
+    /// Shows the result. Reports a won round to the server.
     void ShowResultUi(bool isWin);
 
 protected:
@@ -47,10 +47,10 @@ private:
     Needed<GameObject> onboardScreen1, onboardScreen2, onboardScreen3, gameProcessUi, gamePausePanel, resultWinUi,
         resultLostUi;
     Needed<Text> seedCountTxt, timerTxt, winningMsgTxt;
-    Needed<Text> timeIncTxt;                                        // is copied for each change of the clock
-    Color greenColor, redColor;                                     // of seconds won and lost
-    Needed<Image> seedBar;                                          // the way to the target
-    Needed<Image> seedTouchCDImage, targetCDImage, speedupCDImage;  // run out with what they stand for
+    Needed<Text> timeIncTxt;                                        // template for the labels of `ShowTimeInc`
+    Color greenColor, redColor;                                     // for seconds won and lost
+    Needed<Image> seedBar;                                          // seeds planted, as a share of the target
+    Needed<Image> seedTouchCDImage, targetCDImage, speedupCDImage;  // timers for next seed, beam and speed-up
     Needed<Button> startBtn, learnBtn, backBtn, onboard1ContinueBtn, onboard2ContinueBtn, onboardDoneBtn, pauseBtn,
         pauseExitBtn, pauseResumeBtn, targetBtn, speedupBtn, continueBtn, playAgainBtn, ExitBtn, restartBtn;
 };

@@ -18,7 +18,7 @@ constexpr float degreesPerSecond = 360;
 
 void SeedingGameDrone::OnStart() {
     idlePos = transform().Position();
-    // In the sun it would fall aside of where the seeds land: the spot right below the drone shows that.
+    // Removes the drone's shadow, which would fall beside the place where seeds land. A spot below the drone marks it.
     for (const Ref<MeshView>& part : body->object().GetComponentsInChildren<MeshView>()) part->castsShadow = false;
 }
 

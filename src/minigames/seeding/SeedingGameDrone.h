@@ -13,7 +13,7 @@ class SeedingGameDrone : public SingletonMono<SeedingGameDrone> {
 public:
     enum class DroneStatus { IDLE, MOVING, PAUSED };
 
-    /// The way leads over the children, in their order.
+    /// Sets the drone's path over the children of `holePoints`, in their order.
     void SetupDronePathPoints(const GameObject& holePoints);
 
     void StartSeed();
@@ -24,7 +24,7 @@ public:
     void SpeedUpByVal(float speed);
     void SpeedDownByVal(float speed);
 
-    /// A beam down to where the next seed will land.
+    /// Shows a beam from the drone down to where the next seed will land.
     void ActivateLaser();
     void DeactivateLaser();
 
@@ -39,7 +39,7 @@ private:
     float movingSpeed = 4, stoppingSpeed = 25;  // units a second
     Needed<Animator> body;
     Needed<LineView> laser;
-    float laserMaxLength = 0;  // of its lower end: below 0
+    float laserMaxLength = 0;  // y of the beam's lower end, relative to the drone: negative
 
     DroneStatus droneStatus = DroneStatus::IDLE;
     std::vector<Vec3> dronePathPoints;

@@ -90,7 +90,7 @@ void SeedingGameManager::TimeUp() {
     End();
 }
 
-/// Nothing counts from here on: neither seeds that are still in the air nor the clock.
+/// Ends the round at once: seeds that are still in the air don't count any more.
 void SeedingGameManager::End() {
     if (!std::exchange(isGameRunning, false)) return;
     Rest();
@@ -149,7 +149,8 @@ void SeedingGameManager::ClaimSeed() {
     }
 }
 
-/// During a round the seed that has filled the land stays as the first one of the next.
+/// Removes all plants. During a round this happens when the land is full; its last seed then counts as the first one of
+/// the next land.
 void SeedingGameManager::ClearPlants() {
     claimedSeedsInCurLand = claimedSeedCount > 0 ? 1 : 0;
     for (const Ref<Collider>& hole : seedHoleColliders) PlantOf(hole->object()).SetActive(false);
@@ -174,7 +175,8 @@ void SeedingGameManager::ShowSeedCount() {
 void SeedingGameManager::UpdateTimeUi(int min, int sec) {
     SG_UiHandler::instance()->updateTime(fmt::format("{:02}:{:02}", min, sec));
     timeLeftInSec = min * 60 + sec;
-    if (timeLeftInSec <= 10) PlaySound(SeedingAudioManager::SEEDING_TIME_RUNNING_OUT_SOUND);  // again at its end
+    // Called in every frame: the sound starts again once it has ended.
+    if (timeLeftInSec <= 10) PlaySound(SeedingAudioManager::SEEDING_TIME_RUNNING_OUT_SOUND);
 }
 
 // --- Beam and speed-up -----------------------------------------------------------------------------------------------

@@ -16,10 +16,10 @@ public:
     /// Ends a round that is under way, without a result.
     void LeaveGame();
     void ClearPlants();
-    /// Seeds count only while it does.
+    /// True during a round: only then do seeds count.
     bool IsGameRunning() const { return isGameRunning; }
 
-    // What happens in a round
+    // Events of a round
     void DropSeed();
     bool IsSeedHole(const Component& collider) const;
     void ClaimSeed();
@@ -28,7 +28,7 @@ public:
     void UpdateTimeUi(int min, int sec);
     void TimeUp();
 
-    // Help for the player, for some seconds each
+    // The beam (`Target...`) and the speed-up of the drone. Each lasts some seconds.
     void TargetActivate();
     void TargetDeactivate();
     void SpeedUpActivate();
@@ -39,11 +39,11 @@ public:
     float GetSpeedUpDuration() const { return droneSpeedUpDuration; }
     float GetSeedDropCoolDownTime() const { return seedDropCoolTime; }
 
-    // What a result tells
+    // For the result screen and the report to the server
     int GetGameRowId() const { return rowId; }
     int GetSeedTargetCount() const { return seedTargetCount; }
     int GetTimeLeftInSec() const { return timeLeftInSec; }
-    /// All seconds that a won round has had: the last seed wins none.
+    /// All seconds that a won round had: those at the start, and those won by seeds. The last seed wins none.
     int GetOverallTargetTimeInSec() const { return targetTimeInSec + timeIncOnSeeded * (seedTargetCount - 1); }
     void ResetWinStreak() { winningStreak = 0; }
 
@@ -61,21 +61,21 @@ private:
     void ReportScore() const;
 
     // Set by the scene
-    Needed<GameObject> seed;                 // is copied for each one
+    Needed<GameObject> seed;                 // template for new seeds
     Needed<GameObject> landSeedHolesHolder;  // each child is a hole, whose first child is its plant
     Needed<ParticleSystem> seedParticleSystem;
     int initSeedTargetCount = 20;
     int initTargetTimeInSec = 120;
     int timeIncOnSeeded = 3;
-    int seedsPerLand = 16;       // then the land is cleared
+    int seedsPerLand = 16;       // when so many are planted, the land is cleared
     float seedDropCoolTime = 0;  // seconds between two seeds
     float targetDuration = 0;
-    int targetLimit = 0;  // beams in a round
+    int targetLimit = 0;  // how often the beam can be used in a round
     float droneSpeedUpDuration = 0, droneSpeedUpVal = 0;
-    int droneSpeedUpReducedTimeVal = 0;  // seconds that a speed-up adds to the clock: below 0 it takes some
+    int droneSpeedUpReducedTimeVal = 0;  // seconds that a speed-up adds to the clock; negative to take some
 
-    int seedTargetCount = 0, targetTimeInSec = 0;  // of this round
-    int timeLeftInSec = 0;                         // as last shown
+    int seedTargetCount = 0, targetTimeInSec = 0;  // for the current round
+    int timeLeftInSec = 0;                         // as shown last
     int claimedSeedCount = 0, claimedSeedsInCurLand = 0;
     int winningStreak = 0;
     int targetUsedCount = 0;
@@ -84,7 +84,7 @@ private:
     bool isTargetActivated = false, isSpeedUpActivated = false;
     std::vector<Ref<Collider>> seedHoleColliders;
     RoutineId ending;
-    double enteredAt = 0;  // real seconds
+    double enteredAt = 0;  // when the scene began, in real seconds
 };
 
 }  // namespace harvale

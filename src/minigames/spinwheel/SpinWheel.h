@@ -15,11 +15,11 @@ namespace harvale {
 class SpinWheel : public SingletonMono<SpinWheel> {
     HARVALE_COMPONENT(SpinWheel)
 public:
-    /// Turns until it hears of a prize, or is halted.
+    /// Starts to turn, and goes on until `SetAPIPrizeValue` or `Halt` is called.
     void OnSpinClick();
-    /// `atRest` is called once the wheel stands still.
+    /// Slows the wheel down until it stops at the slot `prize`, then calls `atRest`.
     void SetAPIPrizeValue(int prize, std::function<void()> atRest);
-    /// Stands still at once, wherever it is.
+    /// Stops the wheel at once, at any angle.
     void Halt();
 
 protected:
@@ -31,12 +31,12 @@ private:
 
     Needed<GameObject> wheel;
     Needed<GameObject> pictures;  // its children stay upright
-    Needed<GameObject> pointer;   // the pegs flick it
-    Curve easing;                 // the way that is done, over the time
+    Needed<GameObject> pointer;   // turns a bit when a peg passes
+    Curve easing;                 // share of the way, by the share of the time, while the wheel slows down
 
     float angle = 0;           // degrees that the wheel has turned to the left
-    float multiplyerNumb = 0;  // how fast it is
-    bool started = false;      // it still gathers speed
+    float multiplyerNumb = 0;  // speed; 1 is 60 degrees a second
+    bool started = false;      // the wheel turns, and no prize is known yet
     RoutineId stopping;
 };
 

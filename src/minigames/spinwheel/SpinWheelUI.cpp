@@ -40,8 +40,8 @@ HARVALE_DEFINE_COMPONENT(SpinWheelUI, Panel, loadingPanel, spinTextTitleText, sp
 namespace {
 
 constexpr const char* noPrizeId = "blnt";
-constexpr double secondsOfRun = 1;       // before the server is asked
-constexpr double secondsOfSuspense = 2;  // between rest and result
+constexpr double secondsOfRun = 1;       // how long the wheel turns before the request
+constexpr double secondsOfSuspense = 2;  // between the wheel's stop and the result
 constexpr double secondsBetweenTries = 2;
 constexpr int triesForResult = 3;
 constexpr float volume = 0.7F;
@@ -93,12 +93,12 @@ void SpinWheelUI::OnOpened() {
     spinPausedPanel->SetActive(!isServerSpinEnabled);
     const bool isLoading = loadingPanel->IsActiveSelf();
     if (!isServerSpinEnabled || isLoading) return;
-    // Nobody looks at the clock while the panel is closed: midnight may have passed.
+    // Reloads the wheel if midnight has passed: while spins are left, no countdown runs that would do so.
     const bool hasNewSpins = *spinWheelConfig && HV_Timer::instance()->GetCurrentTime() >= nextSpinsAt;
     hasNewSpins ? Run(LoadSpinWheelData()) : LoadData();
 }
 
-/// Whether he wants to pay for more.
+/// Closes the popups about buying more spins.
 void SpinWheelUI::CloseQuestions() const {
     for (const Ref<Panel>& popup : {buySpinPanel, noMoreSpinPanel}) popup->Close();
 }
@@ -161,7 +161,7 @@ void SpinWheelUI::ChangeSpinBtn(Mode next) {
     spinTextTitleText->SetText(mode == Mode::Spin ? "SPIN LEFT" : "FREE SPIN UNLOCKS IN");
     updateTime = mode != Mode::Spin;
     if (updateTime) return StartCountdown();
-    CloseQuestions();  // midnight has answered them
+    CloseQuestions();  // nothing to pay: there are spins again
     spinLeftText->SetText(std::to_string((*spinWheelConfig)->spinLeft));
 }
 
@@ -173,7 +173,7 @@ void SpinWheelUI::StartCountdown() {
             if (updateTime) Run(LoadSpinWheelData());
         },
         0);
-    OnFrame();  // the title has changed, too
+    OnFrame();  // updates the time at once, to fit the new title
 }
 
 void SpinWheelUI::OnFrame() {
@@ -185,7 +185,7 @@ void SpinWheelUI::OnFrame() {
 void SpinWheelUI::SetSpinning(bool spinning) {
     isSpinning = spinning;
     for (const Ref<Button>& button : {closeBtn, Ref<Button>(knowMoreBtn)}) button->SetInteractable(!spinning);
-    if (spinning) spinBtn->SetInteractable(false);  // until the wheel is read anew and tells what it is for
+    if (spinning) spinBtn->SetInteractable(false);  // `ChangeSpinBtn` enables it after the reload
 }
 
 void SpinWheelUI::Spin() {
@@ -229,7 +229,7 @@ Task<> SpinWheelUI::GetLostResult() {
     const Cover cover(loadingPanel);
     const auto reply = co_await HV_Requests::instance()->GetSpinWheelResult(spin);
     if (!HasObject()) co_return;
-    if (!isOpened) co_return;  // he hears of it when he comes back
+    if (!isOpened) co_return;  // the prize shows when the panel opens again
     if (reply.isAnswered) unansweredSpin.reset();
     if (reply.success) co_return OpenWinPanel(*reply.result);
     TellFailure("Your spin has counted, but its prize can't be shown. If you have won something, you have it already.");
@@ -245,7 +245,7 @@ void SpinWheelUI::WinResult(SpinWheelResult won) {
     if (place < std::min(prizes.size(), prizeImage.size())) {
         SpinWheel::instance()->SetAPIPrizeValue(int(place), showLater);
     } else {
-        // The server has changed the prizes since they were read.
+        // The won prize is in no slot: the server has changed the prizes since they were loaded.
         HaltWheel();
         showLater();
     }
@@ -257,10 +257,10 @@ void SpinWheelUI::HaltWheel() {
 }
 
 void SpinWheelUI::OpenWinPanel(SpinWheelResult won) {
-    PopupPanel::HideToast();  // of a try that failed
+    PopupPanel::HideToast();  // message about a failed attempt
     AudioManager::instance()->Play(SoundNamesConst::SPIN_REWARD, volume);
     SetSpinning(false);
-    Run(LoadSpinWheelData());  // nothing changes any more when the prize is closed
+    Run(LoadSpinWheelData());  // reloads while the prize covers the wheel
     if (won.asset == noPrizeId) return betterLuckNextTimePanel->Open();
     const Shared<AssetDetails> asset = DetailsOf(won.asset);
     const AssetList* prize = FindBy((*spinWheelConfig)->assetList, &AssetList::id, won.asset);
@@ -281,7 +281,7 @@ void SpinWheelUI::ShareReward() {
 
 // --- More spins ------------------------------------------------------------------------------------------------------
 
-/// 0 when the server names none.
+/// Price of the next spin in HVX; 0 when the server gives none.
 int SpinWheelUI::FeeOfNextSpin() {
     const size_t paid = size_t((*spinWheelConfig)->completedSpins) - 1;
     const std::vector<PaidSpin>& all = Rules().paid_spins;
@@ -299,7 +299,7 @@ void SpinWheelUI::OpenBuyPanel() {
 
 Task<> SpinWheelUI::BuySpin() {
     const int fee = FeeOfNextSpin();
-    // Who has exactly the price is refused, too: the wheel never takes all of it.
+    // The player needs more HVX than the price: a spin never takes the last of it.
     if (AllAssetsData::instance()->GetAvailableBal("hvx") <= fee) {
         PopupPanel::instance()->SetMessage(fmt::format("Oops, Missing required {} HVX amount", fee),
                                            PopupMessageType::FAILURE);
@@ -311,7 +311,7 @@ Task<> SpinWheelUI::BuySpin() {
     if (reply.success)
         Keep(reply.result);
     else
-        co_await LoadSpinWheelData();  // it may have been paid all the same
+        co_await LoadSpinWheelData();  // the server may have sold the spin all the same
     if (!HasObject()) co_return;
     buySpinPanel->Close();
     if (!reply.success && mode != Mode::Spin) TellFailure(reply.statusMessage);

@@ -17,10 +17,10 @@ struct SpinWheelLaunchConfig;
 class SpinWheelUI : public SingletonMono<SpinWheelUI, Panel> {
     HARVALE_COMPONENT(SpinWheelUI)
 public:
-    /// Reads the wheel anew and shows it. The lobby's button hears of it, too.
+    /// Reloads the state of the wheel, and updates the panel and the lobby's button.
     Task<> LoadSpinWheelData();
 
-    /// As the server has told it last; none after a failure.
+    /// State of the wheel from the server's last reply; none after a failed request.
     static inline ProcessValue<Maybe<SpinWheelConfig>> spinWheelConfig;
 
 protected:
@@ -46,10 +46,10 @@ private:
     static int FeeOfNextSpin();
 
     void Spin();
-    /// During a spin nothing else can be done here.
+    /// Disables the panel's buttons during a spin.
     void SetSpinning(bool isSpinning);
     Task<> GetResult();
-    /// Has the server counted a spin without an answer, it may still tell the prize.
+    /// Asks for the prize when the server has counted a spin whose reply got lost.
     void CheckUnansweredSpin();
     Task<> GetLostResult();
     void WinResult(SpinWheelResult won);
@@ -62,7 +62,7 @@ private:
     Needed<Text> spinTextTitleText, spinLeftText, spinComplete, offerTxt;
     Needed<CardList> prices;
     Needed<Button> spinBtn, noMoreSpinBtn, APIRetryBtn, knowMoreBtn;
-    std::vector<Ref<Image>> prizeImage;  // of the slots, in their order
+    std::vector<Ref<Image>> prizeImage;  // pictures of the slots, in their order
     Needed<ProgressSlider> progressSlider;
 
     Needed<Panel> winPanel, betterLuckNextTimePanel, buySpinPanel, noMoreSpinPanel;
@@ -74,7 +74,7 @@ private:
 
     bool isServerSpinEnabled = false;
     Mode mode = Mode::Spin;
-    bool updateTime = false;  // the time until the next free spin shows
+    bool updateTime = false;  // the time until the next free spin is shown
     DateTime nextSpinsAt;     // the server's midnight
     bool isSpinning = false;
     Maybe<SpinWheelConfig> unansweredSpin;  // the wheel before a spin whose prize has not come yet

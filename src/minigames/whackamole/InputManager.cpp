@@ -30,7 +30,7 @@ void InputManager::OnStart() {
 
 void InputManager::OnFrame() {
     const Input& input = Input::Get();
-    // The last blow may already have brought the result, which lies under the pointer then.
+    // A press that has just hit something counts even over the interface: the hit may have opened the result screen.
     if (input.IsPointerPressed()) isStriking = start || !Pointer::IsOverInterface();
     Shake();
     if (input.IsPointerReleased() && isStriking) Swing();

@@ -1,6 +1,5 @@
 #pragma once
-/// The mallet, which comes down where the player taps, and the shake of the picture at each hit: the camera hangs on
-/// this object.
+/// Moves the mallet to where the player taps, and shakes the camera at each hit. The camera is a child of this object.
 
 #include "engine/scene/Curve.h"
 #include "engine/scene/Singletons.h"
@@ -10,7 +9,7 @@ namespace harvale {
 class InputManager : public SingletonMono<InputManager> {
     HARVALE_COMPONENT(InputManager)
 public:
-    bool start = false;  ///< something was hit: shakes from the next frame on
+    bool start = false;  ///< set by a hit: the camera shakes from the next frame on
     void Shake();
 
 protected:
@@ -26,13 +25,13 @@ private:
 
     Needed<GameObject> hammer, hammerHolder;
     float duration = 1;  // seconds of a shake
-    Curve curve;         // its strength, in units, over the share of that time
+    Curve curve;         // strength of the shake in units, over its duration
 
     bool isStriking = false;  // the pointer went down on the field, not on a button
     bool hammerIsUp = true;
-    float hammerDownMaxTime = 0.5F;  // seconds that it still stays down
-    Vec3 originalPosition{0};        // where it rests
-    Vec3 stillPosition{0};           // of this object: all shakes come back there
+    float hammerDownMaxTime = 0.5F;  // seconds that the mallet still stays down
+    Vec3 originalPosition{0};        // where the mallet rests
+    Vec3 stillPosition{0};           // position of this object, restored after each shake
     RoutineId shaking;
 };
 

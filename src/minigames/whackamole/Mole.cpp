@@ -14,21 +14,21 @@ HARVALE_DEFINE_COMPONENT(Mole, Component, moleType, livesOfHatMole, animator, my
 namespace {
 
 constexpr double hittableSeconds = 1.5;
-constexpr double visitSeconds[] = {1.8, 2, 2.5};  // by `MoleType`
+constexpr double visitSeconds[] = {1.8, 2, 2.5};  // time out of the hole, by `MoleType`
 constexpr double secondsToSink = 1.5;             // after a hit
 constexpr double secondsToHide = 0.2;             // when the player pauses
-constexpr double secondsOfHat = 0.5;              // until it has flown off
+constexpr double secondsOfHat = 0.5;              // until the helmet has flown off
 constexpr int pointsOfMole = 10, pointsOfHatMole = 20;
 constexpr int secondsTaken = 3;
 
 }  // namespace
 
 void Mole::OnStart() {
-    hat = object().FindBelow("hat");  // a part of its model
+    hat = object().FindBelow("hat");  // a part of the mole's model
     if (moleType == MoleType::Bomb) {
         animator->SetBool("Bomb", true);
         animator->SetBool("BombHide", true);
-        hitByHammer = true;  // nobody misses it
+        hitByHammer = true;  // no seconds are lost when a bomb leaves
     } else {
         animator->SetBool("HatMole", moleType == MoleType::HatMole);
         animator->SetBool("Mole", true);
@@ -58,7 +58,7 @@ void Mole::SelfDestroy() {
     UiManager::instance()->ShowPopupMissTime(-secondsTaken, transform().Position());
 }
 
-/// It leaves the game, and is only seen to sink.
+/// Takes the mole out of the game at once, and lets it sink.
 void Mole::GoHome() {
     if (std::exchange(isGone, true)) return;
     MoleManager::instance()->DecreaseMoleCount(moleType, myPosition);
@@ -68,7 +68,7 @@ void Mole::GoHome() {
 
 // --- The mallet ------------------------------------------------------------------------------------------------------
 
-/// Presses reach it through buttons and panels, and after the round, too.
+/// Also checks round, pause and interface: a press reaches moles through buttons, and after the round.
 bool Mole::CanBeHit() const {
     const Ref<MoleGameManager> game = MoleGameManager::instance();
     return hittable && !isGone && game->isPlaying && !game->isPaused && !Pointer::IsOverInterface();

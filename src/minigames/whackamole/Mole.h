@@ -1,6 +1,6 @@
 #pragma once
-/// One that comes out of a hole, looks about and leaves again, unless the mallet meets it: a mole, a mole with a helmet
-/// that takes two hits, or a bomb that nobody should touch.
+/// Comes out of a hole and leaves again if it isn't hit: a mole, a mole with a helmet that takes two hits, or a bomb,
+/// which ends the round when it is hit.
 
 #include "engine/scene/GameObject.h"
 #include "engine/world/Animator.h"
@@ -12,9 +12,9 @@ class Mole : public Component {
 public:
     enum class MoleType { Standard, Bomb, HatMole };
 
-    /// It sinks, and neither counts nor costs anything.
+    /// Lets the mole sink. The player neither wins points nor loses seconds.
     void GoHome();
-    /// The hole that it sits in.
+    /// Sets the number of the mole's hole.
     void SetMyPositionValue(int position) { myPosition = position; }
 
 protected:
@@ -27,7 +27,7 @@ private:
     void HitMole(int points);
     void HitHelmet();
     void HitBomb();
-    /// Below ground it goes so many seconds from now, whatever was planned before.
+    /// Removes the mole after so many seconds, when it has sunk. Replaces an earlier call.
     void LeaveIn(double seconds) { RestartRoutine(leaving, Leave(seconds)); }
     Routine Leave(double seconds);
     void SelfDestroy();
@@ -39,7 +39,7 @@ private:
     Ref<GameObject> hat;
     int myPosition = 0;
     bool hittable = true;
-    bool hitByHammer = false;  // otherwise it takes seconds along
+    bool hitByHammer = false;  // otherwise the player loses seconds when the mole leaves
     bool isGone = false;
     RoutineId leaving;
 };

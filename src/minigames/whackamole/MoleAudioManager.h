@@ -1,5 +1,5 @@
 #pragma once
-/// The squeak of the mallet.
+/// Plays the squeak of the mallet.
 
 #include <memory>
 

@@ -38,7 +38,7 @@ void MoleGameManager::StartGame() {
     IncrementLevelCall();
 }
 
-/// Nothing of this round may join the next one.
+/// Stops clock, levels and new moles, so that nothing of this round goes on in the next one.
 void MoleGameManager::EndRound() {
     StopTimer();
     isPlaying = false;
@@ -64,7 +64,7 @@ void MoleGameManager::CheckOutcome() {
         return UiManager::instance()->ShowSuccessPanel(startingGameTime, gameTimer);
     }
     if (isBombHit)
-        EndRound();  // its screen follows the blast
+        EndRound();  // `MoleManager` opens the result screen after the explosion
     else if (gameTimer <= 0)
         timeUp = true;
 }
@@ -74,7 +74,7 @@ void MoleGameManager::RunClock() {
     if (timeUp) {
         ResetValues();
         gameTimer = 0;
-        display->UpdateTimer(gameTimer);  // a mole may have taken the last seconds at once
+        display->UpdateTimer(gameTimer);  // shows 0: a missed mole may have taken the last seconds at once
         return display->ShowTimeUpPanel();
     }
     gameTimer -= Clock::Get().FrameSeconds();

@@ -16,15 +16,15 @@ public:
     void StartGame();
     /// Ends a round that is under way, without a result.
     void ResetValues();
-    /// A hit: 10 points, as far as the target.
+    /// Adds the 10 points of a hit, up to the target.
     void UpdateScore();
     void DecreaseTime(float timetoReduce) { gameTimer -= timetoReduce; }
     void StopTimer() { timerisOn = false; }
 
     float gameTimer = 0;  ///< seconds left
     int score = 0;
-    int level = 1;           ///< so many moles may come at a time
-    bool isPlaying = false;  ///< moles come
+    int level = 1;           ///< how many moles may be out at a time
+    bool isPlaying = false;  ///< a round is running: moles come
     bool isPaused = false;   ///< the pause panel is open
     bool isBombHit = false;
 

@@ -14,18 +14,19 @@ public:
     void SpawnMoleCall() { RestartRoutine(spawning, SpawnMoles()); }
     void StopSpawning() { StopRoutine(spawning); }
 
-    /// Counts anew, once a frame: moles that come in one go don't see each other.
+    /// Updates the number of moles. Called once a frame: moles that come in the same frame may exceed the level's
+    /// limit.
     int GetNoOfMolesAlive();
-    /// One has left its hole.
+    /// Call it when a mole has left its hole.
     void DecreaseMoleCount(Mole::MoleType moleType, int position);
 
-    // What a hit counts for.
+    // Call these when a mole or a bomb is hit.
     void StandardMoleGotHit() { CountHit(Mole::MoleType::Standard); }
     void HatMoleGotHit() { CountHit(Mole::MoleType::HatMole); }
     void BombGotHit();
-    /// Stars circle over its head for a second.
+    /// Shows stars that circle over the mole's head for a second.
     void DisplayStarsOnHeadCall(const GameObject& moleObject);
-    /// A flash and a large blast over the field.
+    /// Shows a large explosion over the field.
     void DisplayBombVfxCall();
 
 protected:
@@ -39,13 +40,14 @@ private:
     int& CountOf(Mole::MoleType moleType) { return counts[size_t(moleType)]; }
     void PlayEffect(const Ref<GameObject>& effect, Vec3 place, double seconds);
 
-    Needed<GameObject> holeHolder;               // all that is below it is a hole
+    Needed<GameObject> holeHolder;               // all active objects below it are holes
     std::vector<Ref<GameObject>> moleTemplates;  // in the order of `MoleType`
     Needed<GameObject> moleHitVfx, bombBlastVfx;
 
     std::vector<Ref<GameObject>> spawnHoles;
-    std::vector<int> spawnedPositions;  // holes that hold one now
-    /// By kind. A hit counts one down, and so does its way back below: the better the player, the more of them come.
+    std::vector<int> spawnedPositions;  // numbers of the holes that are taken
+    /// Moles that are out, by `MoleType`. A hit lowers the count, and so does the mole when it sinks: good players get
+    /// more moles.
     int counts[3] = {};
     int noOfMolesAlive = 0;
     RoutineId spawning;

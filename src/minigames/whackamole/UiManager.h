@@ -11,14 +11,14 @@ class UiManager : public SingletonMono<UiManager, RoundScreens> {
 public:
     void ShowMainUi() override;
 
-    // What a round tells.
+    // Called during a round.
     void ShowGameProcessUi();
     void ScoreUpdate(int score);
     void UpdateTimer(float currentTime);
     void ShowPopupMissTime(int seconds, Vec3 position);
     void ShowPopupMissPoints(int points, Vec3 position);
 
-    // How it ends.
+    // Called at the end of a round.
     void ShowSuccessPanel(float startingGameTime, float gameTimer);
     void ShowLosePanelCall();
     void ShowTimeUpPanel();
@@ -45,9 +45,9 @@ private:
     Needed<Text> scoreText, timerText, timeToWinText, pointsText, targetText;
     Needed<Image> scoreBar;
     Needed<Image> highScoreShareImage;     // never shown
-    Needed<Text> timeDecTxt, pointIncTxt;  // templates of what floats up over the field
-    Color greenColor, redColor;            // of time won and lost
-    Color pointsColor, pointsColor2;       // of points won and lost
+    Needed<Text> timeDecTxt, pointIncTxt;  // templates for labels that float up over the field
+    Color greenColor, redColor;            // for seconds won and lost
+    Color pointsColor, pointsColor2;       // for points won and lost
 
     Needed<Button> playButton, turtorialButton, learnBtnNext, playButtonLearnScreen, shareButton, homeButton,
         continueBtn, retryLosePanelButton, homeLosePanelButton, quitlostbutton, retryTimeUpPanelButton,
@@ -60,7 +60,7 @@ private:
     bool isBlinking = false;
 
     int winSeconds = 0;
-    CallId nextStep;  // the end of a lost round
+    CallId nextStep;  // opens the screen of a lost round
 };
 
 }  // namespace harvale

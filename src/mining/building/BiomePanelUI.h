@@ -1,5 +1,5 @@
 #pragma once
-/// Tells about biomes when the one on the farm is tapped, and leads to where they are mined.
+/// Explains biomes after a tap on the farm's biome. A button opens the page on which they are mined.
 
 #include "core/Panel.h"
 #include "engine/scene/Singletons.h"

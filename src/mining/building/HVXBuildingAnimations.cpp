@@ -20,7 +20,7 @@ void HVXBuildingAnimations::OnStart() {
     HandleBuildingAnimationForAssetMining(Miner::instance()->IsAway(), "Asset");
 }
 
-/// Once the work that shows is over, the other one does.
+/// When one kind of work ends, shows the other if it still runs.
 void HVXBuildingAnimations::HandleBuildingAnimationForAssetMining(bool isRunning, const std::string& type) {
     const bool isHvx = type == "HVX";
     (isHvx ? isHVXMiningOn : isAssetMiningOn) = isRunning;

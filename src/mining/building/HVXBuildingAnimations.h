@@ -1,6 +1,6 @@
 #pragma once
-/// The token machine and the mining hut beside it show that work goes on: the one while HVX is mined, the other while
-/// the player's miner is away. Stands on the parent of both.
+/// Animates the token machine while HVX is mined, or the mining hut beside it while the player's miner is at work.
+/// Belongs on the parent of both.
 
 #include "engine/world/Timeline.h"
 
@@ -9,7 +9,7 @@ namespace harvale {
 class HVXBuildingAnimations : public Component {
     HARVALE_COMPONENT(HVXBuildingAnimations)
 public:
-    /// `type` is "HVX" or "Asset". The kind that was last said to run is the one that shows.
+    /// `type`: "HVX" or "Asset". If both are running, only the one that was reported last is animated.
     void HandleBuildingAnimationForAssetMining(bool isRunning, const std::string& type);
 
 protected:

@@ -24,7 +24,7 @@ void Fail(const std::string& text) {
     PopupPanel::Say(text, PopupMessageType::FAILURE);
 }
 
-/// The web site's page opens the game; other devices go to the page of the farm.
+/// A link that opens the job in the game on phones, and the farm's web page on other devices.
 std::string LongLinkTo(const std::string& linkId) {
     const Deployment& deployment = Deployment::Current();
     const LinkService& service = *Services::Outside().links;
@@ -36,7 +36,7 @@ std::string LongLinkTo(const std::string& linkId) {
     return link + "&ofl=" + PercentEncode(HV_Api::domain() + "farm-view?JobId=" + linkId);
 }
 
-/// By the service's web page, which wants the game's key.
+/// Shortens the link through the service's web API, which needs the game's key.
 Task<std::string> CreateSortLinkWeb(std::string longLink) {
     const Deployment& deployment = Deployment::Current();
     HttpRequest request{.verb = HttpVerb::Post, .contentType = "application/json"};
@@ -50,7 +50,7 @@ Task<std::string> CreateSortLinkWeb(std::string longLink) {
 }
 
 Task<std::string> CreateSortLink(std::string longLink) {
-    // The answer may come after this has been given up with the rest of the game.
+    // Shared pointer: the reply may come after this task was destroyed at the end of the game.
     const auto answer = std::make_shared<std::optional<ShortLink>>();
     Services::Outside().links->Shorten(longLink, [answer](const ShortLink& link) { *answer = link; });
     co_await Until([&answer] { return answer->has_value(); });

@@ -32,7 +32,8 @@ void JobHistory::OnCreate() {
     retryBtn->onClick.Add([this] { Renew(); });
 }
 
-/// What is missing is said in place of the page buttons: the rows may have come all the same.
+/// Loads a page with three requests. If any fails, the retry view replaces the page buttons; rows that have come still
+/// show.
 Task<> JobHistory::Load(int page) {
     const Latest::Turn turn = loads.Begin(loader);
     reloadView->SetActive(false);

@@ -1,6 +1,6 @@
 #pragma once
-/// A page of the job board that looks back: on jobs that the player's miner has done, or on jobs that others have done
-/// for the player.
+/// A page of the job board with past jobs: those that the player's miner has done, or those that others have done for
+/// the player.
 
 #include "core/Latest.h"
 #include "core/widgets/CardList.h"

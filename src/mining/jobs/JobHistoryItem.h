@@ -1,5 +1,5 @@
 #pragma once
-/// What one job has brought, or cost.
+/// A row for a past job, with the HVX earned or spent.
 
 #include "engine/ui/Graphic.h"
 

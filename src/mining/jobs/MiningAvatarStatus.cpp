@@ -37,7 +37,7 @@ namespace {
 
 constexpr int jobsPerPage = 3;
 
-/// Its own words where the server has none.
+/// Text for a number, such as "12 hvx"; "?" after a failed request.
 std::string CountText(const ResponseOf<double>& reply, const char* unit = "") {
     return reply.success && reply.result ? NumberText(*reply.result) + unit : "?";
 }
@@ -81,7 +81,7 @@ void MiningAvatarStatus::OnStart() {
 
 void MiningAvatarStatus::CheckReturnFromTask() {
     const bool isBack = HandOffs::returnFromTask->IsFresh();
-    HandOffs::returnFromTask->givenAt = 0;  // from a neighbour's farm he comes home to his fields
+    HandOffs::returnFromTask->givenAt = 0;  // used only once: a later return to the farm must not open the board
     if (isBack) Open();
 }
 
@@ -113,7 +113,7 @@ void MiningAvatarStatus::OpenJobsScreen() {
     MobileAnalyticsService::instance()->LogEvent(AnalyticsConst::JOB_BOARD_VISIT);
 }
 
-/// Until the board closes or shows something else.
+/// Reloads the list of jobs every 30 s, until the board closes or shows another page.
 Routine MiningAvatarStatus::RefreshJobs() {
     constexpr double secondsBetween = 30;
     while (true) {
@@ -124,7 +124,8 @@ Routine MiningAvatarStatus::RefreshJobs() {
 
 // --- The miner -------------------------------------------------------------------------------------------------------
 
-/// He brings the fee. The job of a link may have waited for him.
+/// Call it when the miner is free again. Reloads the earnings on an open board. Opens a closed one if a job from a link
+/// has waited for him.
 void MiningAvatarStatus::WelcomeMiner() {
     if (!isOpened) return Run(CheckSharedJob());
     Run(LoadCounts());
@@ -136,7 +137,7 @@ Task<> MiningAvatarStatus::LoadStatusData() {
     if (HasObject()) TellLoaded(MINER, isKnown);
 }
 
-/// Every job waits while he is at work. Only his last minute counts seconds.
+/// Shows the miner's state. While he is at work, no job can be played; seconds show only in his last minute.
 void MiningAvatarStatus::ShowStatus() {
     const Ref<Miner> miner = Miner::instance();
     const double left = miner->MinutesLeft(), minutes = left > 1 ? double(WholePart(left)) : left;
@@ -192,7 +193,7 @@ Task<> MiningAvatarStatus::LoadJobList() {
     if (chosenJob != 0 && !isChosenThere && !isChosenJobPrivate) LeaveSelection();
 }
 
-/// A chosen job stays chosen as long as it can be taken.
+/// Shows a page of the list, and marks the chosen job if it is there.
 void MiningAvatarStatus::ShowJobs(int page) {
     jobPages->Show(page, jobsPerPage, int(miningJobsList.size()));
     const size_t first = std::min(size_t(jobPages->Page()) * jobsPerPage, miningJobsList.size());
@@ -227,7 +228,7 @@ void MiningAvatarStatus::LeaveSelection() {
     ShowStatus();
 }
 
-/// The board stays open meanwhile: from an accepted job the way leads to the lake.
+/// The board can't be closed during the request: once the job is accepted, the lake opens.
 Task<> MiningAvatarStatus::ConfirmSelectedJob() {
     const BusyButton busy(playBtn);
     closeBtn->SetInteractable(false);

@@ -20,15 +20,16 @@ namespace harvale {
 class MiningAvatarStatus : public SingletonMono<MiningAvatarStatus, Panel> {
     HARVALE_COMPONENT(MiningAvatarStatus)
 public:
-    /// The server was asked for the miner: whether he is at work, 0, and "Asset".
+    /// Raised after each reply about the miner, with: whether he is at work, 0, and "Asset".
     static inline ProcessValue<Event<bool, int, const std::string&>> OnAvatarWorkStatus;
 
     Task<> LoadStatusData();
     Task<> LoadJobList();
-    /// The pane tells what the job takes and brings. Without a time it is a private one, known by its link only.
+    /// Selects a job and shows its details. `time` is 0 for a private job, which is known only by its link.
     void ConfirmJobSelection(int jobId, double time, double reward);
 
-    /// Opens the board for the job whose link has brought the player here, if one has, as soon as he has time.
+    /// Opens the board for a job whose link the player has followed, once the miner's state is known and the player has
+    /// time.
     Task<> CheckSharedJob();
 
 protected:
@@ -47,7 +48,7 @@ private:
     void ShowStatus();
     void WelcomeMiner();
     Task<> LoadCounts();
-    /// What could not be loaded is offered to be tried again until all of it is there.
+    /// Offers a retry as long as any part couldn't be loaded.
     void TellLoaded(LoadedPart part, bool isThere);
     void ShowJobs(int page);
     void LeaveSelection();
@@ -64,9 +65,9 @@ private:
     std::vector<MiningJobsData> miningJobsList;
     Latest jobLists{*this};
     bool isMissing[PART_COUNT] = {};
-    bool wasAway = false;             // the miner, when the server was asked last
+    bool wasAway = false;             // the miner was at work at the server's last reply
     int chosenJob = 0;                // 0 for none
-    bool isChosenJobPrivate = false;  // the list never has it
+    bool isChosenJobPrivate = false;  // private jobs are never in the list
     RoutineId refresh;
 
     Needed<Toggle> findJobsBtn, workHistoryBtn;
@@ -82,12 +83,12 @@ private:
     Needed<Button> infoBtn;
     Needed<Panel> rulesScreen;
 
-    // The pane
+    // Details of the chosen job
     Needed<Text> jobTitleTxt, jobMessageTxt, jobRewardTxt;
     Needed<GameObject> jobReward;
     Needed<Button> playBtn;
 
-    // What came by a link
+    // Popups for a job from a link
     Needed<Panel> jobAvailablePanel, jobNotAvailablePanel;
     Needed<Text> jobAvailableDescription, jobNotAvailableTxt;
     Needed<Button> closeBtnJobPanelBtn, startJobBtn, findJobBtn;

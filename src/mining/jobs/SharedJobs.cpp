@@ -16,7 +16,7 @@
 namespace harvale {
 namespace {
 
-/// The player may have followed the link that he shares.
+/// True when the player has followed his own link.
 Task<bool> IsOwnJob(int jobId) {
     const auto reply = co_await HV_Requests::instance()->GetActiveAssetMiningsStatus();
     const std::vector<ActiveMiningData> minings = reply.result.value_or(std::vector<ActiveMiningData>());
@@ -29,7 +29,7 @@ void MiningAvatarStatus::BindSharedJob() {
     closeBtnJobPanelBtn->onClick.Add([] { MobileAnalyticsService::instance()->Served(); });
     startJobBtn->onClick.Add([this] {
         jobAvailablePanel->Close();
-        Open();  // he may have closed the board before the offer came
+        Open();  // the player may have closed the board before the offer came
         ConfirmJobSelection(offeredJob.id, offeredJob.stageTime, offeredJob.stageFee);
         MobileAnalyticsService::instance()->Served();
     });
@@ -39,7 +39,7 @@ void MiningAvatarStatus::BindSharedJob() {
     });
 }
 
-/// The link waits until the farm has a name. Its job is offered as soon as the board is open and the miner at home.
+/// Does nothing until the farm has a name. Then the job is offered as soon as the board is open and the miner is free.
 Task<> MiningAvatarStatus::CheckSharedJob() {
     const Shared<Farm> farm = LoadGameData::instance()->GetFarm();
     if (!MobileAnalyticsService::instance()->isOpenJobPanel() || !farm || farm->name.empty()) co_return;
@@ -47,7 +47,7 @@ Task<> MiningAvatarStatus::CheckSharedJob() {
     if (HasObject() && isKnown) RestartRoutine(opening, OpenForSharedJob());
 }
 
-/// The player may open it himself meanwhile, and have had his offer.
+/// Opens the board once the player has time, unless he has opened it himself and dealt with the offer.
 Routine MiningAvatarStatus::OpenForSharedJob() {
     co_await Until([this] { return isOpened || HasPlayerTime(); });
     if (MobileAnalyticsService::instance()->isOpenJobPanel()) Open();

@@ -59,7 +59,7 @@ Routine BoxOpeningPanel::OpenCard() {
     cardObj->SetTrigger("ScaleOne");
 }
 
-/// The panels that are still open come back, and the page of boxes asks how many are left.
+/// Closes the card and shows the open panels again. The page of mystery boxes then reloads how many are left.
 Routine BoxOpeningPanel::CloseCard() {
     constexpr double secondsToShrink = 0.8;
     cardObj->GetComponent<CanvasGroup>()->isLeaving = true;

@@ -1,6 +1,5 @@
 #pragma once
-/// Opens a mystery box: the panels step aside, the chest stands alone in the dark, and what was won comes out of it on
-/// a card.
+/// Opens a mystery box: hides the panels, opens the chest on a dark stage, and shows the reward on a card.
 ///
 ///     BoxOpeningPanel::instance()->AssignDataRewardCard(reward, box.level);
 
@@ -15,7 +14,7 @@ class BoxOpeningPanel : public SingletonMono<BoxOpeningPanel> {
     HARVALE_COMPONENT(BoxOpeningPanel)
 public:
     void AssignDataRewardCard(const MysteryboxReward& reward, int level);
-    /// The lid is open.
+    /// Shows the card. Called when the chest's lid is open.
     Routine OpenCard();
 
 protected:
@@ -26,14 +25,14 @@ private:
     Routine CloseCard();
 
     Needed<GameObject> holder;
-    Needed<GameObject> dark;  // fades in before one scene takes the place of the other
+    Needed<GameObject> dark;  // covers the change from the panels to the chest, and back
     Needed<GameObject> flash, cardPanel;
     Needed<Animator> cardObj;
     Needed<Text> rewardTitleText, rewardNameText, rewardTypeText;
     Needed<Image> rewardImage;
     Needed<Button> closeBtn;
     std::vector<Ref<GameObject>> disableObjects;  ///< holders of panels, hidden while a box opens
-    Ref<GameObject> stage;                        // with the chest and its own camera, far from the farm
+    Ref<GameObject> stage;                        // the chest with its own camera, far from the farm
 };
 
 }  // namespace harvale

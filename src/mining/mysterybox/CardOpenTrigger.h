@@ -1,5 +1,5 @@
 #pragma once
-/// Stands on the chest of a mystery box. Its clip calls both at the moment when the lid flies up.
+/// Belongs on the chest of a mystery box. The chest's animation calls both functions when the lid opens.
 
 #include "engine/scene/Component.h"
 

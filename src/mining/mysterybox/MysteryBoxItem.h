@@ -1,5 +1,5 @@
 #pragma once
-/// A kind of mystery box: its chest, how many are left, and what one costs in HVX.
+/// A card for one kind of mystery box: its chest, how many are left, and the price in HVX.
 
 #include "engine/ui/Toggle.h"
 #include "server/records/Rewards.h"
@@ -14,7 +14,7 @@ public:
     int id = 0;
     Needed<Toggle> openNowBtn;  ///< the card itself
 
-    /// The model of that level's chest. Levels beyond those that there are have the last one.
+    /// Name of the chest's model for a level. Levels above the last chest use that one.
     static std::string ChestOf(int level);
 
 protected:
@@ -22,7 +22,7 @@ protected:
 
 private:
     Needed<Text> levelText, limitCountText, openrequireassetCountText;
-    Needed<GameObject> lockBtn;  // none is left
+    Needed<GameObject> lockBtn;  // shown when none is left
     Needed<Image> chestBoxImage;
 };
 

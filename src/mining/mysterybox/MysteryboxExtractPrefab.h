@@ -1,5 +1,5 @@
 #pragma once
-/// One of the assets that a mystery box can be paid with. Free ones are grey.
+/// A tile for an asset with which the player can pay for a mystery box. It is grey when the price is 0.
 
 #include <functional>
 

@@ -14,7 +14,7 @@ HARVALE_DEFINE_COMPONENT(MysteryboxPanel, Component, boxes, boxChoice, infoBtn, 
 
 namespace {
 
-/// The place is for the page about the boxes.
+/// {0} is the address of the page about the boxes.
 constexpr const char* infoFormat =
     "Before opening the Mystery Boxes, here are some important points to remember:\n"
     "•<indent=1em>There are three types of Mystery Boxes.</indent>\n"
@@ -56,7 +56,7 @@ Task<bool> MysteryboxPanel::LoadMysteryboxData() {
     co_return reply.success;
 }
 
-/// A kind that is switched off leaves its place empty. Nothing can be paid for while nobody knows which there are.
+/// Shows the boxes. One that is switched off leaves its place empty. Without data, the payment pane closes, too.
 void MysteryboxPanel::AssignDataToBox() {
     const std::vector<MysBoxData> kinds = mysteryboxData ? mysteryboxData->mysBoxData : std::vector<MysBoxData>();
     if (!mysteryboxData) CloseSelectExtractPanel();

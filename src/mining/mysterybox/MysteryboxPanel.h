@@ -1,6 +1,6 @@
 #pragma once
-/// The mining panel's page of mystery boxes: one card for each level, and a pane in which the player pays for the
-/// chosen one. It asks the server for them each time it shows.
+/// The mining panel's page of mystery boxes: one card for each level, and a pane to pay for the chosen box. The boxes
+/// are reloaded whenever the page opens.
 
 #include "core/Latest.h"
 #include "core/Panel.h"
@@ -17,11 +17,11 @@ namespace harvale {
 class MysteryboxPanel : public SingletonMono<MysteryboxPanel> {
     HARVALE_COMPONENT(MysteryboxPanel)
 public:
-    /// Boxes are paid for through it. It asks how many are left, and for the balances.
+    /// Sends the payments for boxes. Reloads the boxes and the balances after a refusal or a lost reply.
     Orders orders{*this, [this] { return LoadWhatTells(); },
                   "The mystery boxes are up to date again: look at them before you try again.",
                   LoadGameData::UnclearAmong("boxes")};
-    /// The pane of the box with that id.
+    /// Opens the payment pane for the box with this id.
     void OpenSelectExtractPanel(int id);
     void CloseSelectExtractPanel();
 
@@ -43,7 +43,7 @@ private:
     Needed<RetryStrip> networkError;
     Needed<GameObject> boxesLoader;
     Latest loads{*this};
-    Shared<MysteryBox> mysteryboxData;  // none while the server could not tell
+    Shared<MysteryBox> mysteryboxData;  // null until the boxes are loaded, and after a failure
 };
 
 }  // namespace harvale

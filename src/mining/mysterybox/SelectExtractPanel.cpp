@@ -28,7 +28,7 @@ void SelectExtractPanel::OnCreate() {
 void SelectExtractPanel::AssignData(const MysBoxData& box) {
     object().SetActive(true);
     data = box;
-    // What the catalogue doesn't know can't be paid with.
+    // Leaves out assets that the catalogue doesn't have: their name and balance are unknown.
     std::erase_if(data.extracts,
                   [](const auto& price) { return !AllAssetsData::instance()->GetAssetDetails(price.first); });
     boxName->SetText(fmt::format("Level {} Box", box.level));
@@ -42,7 +42,7 @@ void SelectExtractPanel::AssignData(const MysBoxData& box) {
     UpdateExtractDetails(data.extracts.begin()->first);
 }
 
-/// What he has paid with isn't missing.
+/// Updates the pane, but not during a payment: that lowers the balance, which would then seem insufficient.
 void SelectExtractPanel::OnSecond() {
     if (!data.extracts.empty() && !getBtn->IsBusy()) UpdateExtractDetails(mainExtractId);
 }
@@ -78,7 +78,7 @@ Task<> SelectExtractPanel::OpenClaimPanel() {
     const MysteryboxReward& reward = *reply.result;
     if (PanelRegistry::IsOpen(PanelNames::MINING))
         BoxOpeningPanel::instance()->AssignDataRewardCard(reward, level);
-    else  // the player has gone on to something else
+    else  // the mining panel was closed meanwhile
         PopupPanel::Say(fmt::format("Your mystery box had {} {}.", reward.qty, DetailsOf(reward.id)->name),
                         PopupMessageType::SUCCESS);
 }

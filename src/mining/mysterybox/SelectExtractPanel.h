@@ -15,7 +15,7 @@ public:
 
 protected:
     void OnCreate() override;
-    /// What he pays with may come in or run out meanwhile.
+    /// Updates the pane: the balance of the chosen asset may have changed.
     void OnSecond() override;
 
 private:

@@ -1,5 +1,5 @@
 #pragma once
-/// A mining that runs: how far it is, and what the player can do for it.
+/// A card for a running mining: its progress, and buttons for what the player can do.
 
 #include "engine/ui/Button.h"
 #include "mining/RunningMining.h"

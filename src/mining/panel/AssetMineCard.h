@@ -1,6 +1,6 @@
 #pragma once
-/// An asset that can be mined: a pro asset in one go, any other stage by stage. Once the card is chosen, the pane
-/// beside it tells what the mining takes.
+/// A card for an asset that can be mined: a pro asset in one go, any other stage by stage. When the card is chosen, the
+/// pane beside it shows the costs.
 
 #include "core/widgets/PriceChange.h"
 #include "engine/ui/Toggle.h"
@@ -21,8 +21,8 @@ public:
     std::string assetId, assetName, imageUrl;
     double assetValue = 0;  ///< in USDT
     double energyValue = 0, hvxValue = 0;
-    double gameTimeRequired = 0;  ///< minutes of a pro asset, games (one a stage) of any other
-    /// What a stage takes and costs; none for a pro asset.
+    double gameTimeRequired = 0;  ///< minutes for a pro asset, number of games for any other
+    /// Time and fee of the stages; none for a pro asset.
     Maybe<MineJobDetails> stages;
     bool isProAsset = false, isSh = false, isBiome = false, isSeed = false;
 

@@ -36,7 +36,7 @@ void AssetMinePane::OnCreate() {
     sam_startMineBtn->onClick.Add([this] { Run(Start()); });
     LeadToMarket(sam_buyHvxBtn, AssetIds::HVX);
     LeadToMarket(sam_buyEnergyBtn, AssetIds::ENERGY);
-    // The player may have bought what was missing.
+    // Updates the buttons after a change of balance: the player may have bought what was missing.
     Listen(AllAssetsData::instance()->onBalanceSet, [this](const std::string& assetId) {
         const bool isTaken = assetId == AssetIds::HVX || assetId == AssetIds::ENERGY;
         if (isTaken && object().IsActiveSelf()) ShowWhatIsMissing(ChosenAsset());
@@ -61,7 +61,7 @@ void AssetMinePane::Close() {
 }
 
 void AssetMinePane::ShowWhatIsMissing(const AssetMineCard& card) {
-    if (sam_startMineBtn->IsBusy()) return;  // what is being paid isn't missing
+    if (sam_startMineBtn->IsBusy()) return;  // the payment has lowered the balance: it would seem insufficient
     const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
     const bool lacksHvx = catalogue->GetAvailableBal(AssetIds::HVX) < card.hvxValue;
     const bool lacksEnergy = catalogue->GetAvailableBal(AssetIds::ENERGY) < card.energyValue;

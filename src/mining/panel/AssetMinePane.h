@@ -1,6 +1,6 @@
 #pragma once
-/// Beside the cards of assets: what mining the chosen one takes. The button gives way to those that get what is
-/// missing.
+/// The pane beside the cards of assets, with the costs of the chosen one. When something is missing, buttons to buy it
+/// replace the start button.
 
 #include "engine/ui/Button.h"
 #include "mining/panel/AssetMineCard.h"
@@ -10,9 +10,9 @@ namespace harvale {
 class AssetMinePane : public Component {
     HARVALE_COMPONENT(AssetMinePane)
 public:
-    /// These costs are sent, too.
+    /// Shows the card's costs. The request to start the mining sends the same ones.
     void Show(const AssetMineCard& card);
-    /// Its card is chosen no more.
+    /// Hides the pane and deselects its card.
     void Close();
 
 protected:

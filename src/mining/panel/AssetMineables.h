@@ -1,5 +1,5 @@
 #pragma once
-/// The mining panel's page of assets that can be mined. The pane beside the cards tells of the chosen one.
+/// The mining panel's page of assets that can be mined, with a pane for the costs of the chosen one.
 
 #include "mining/panel/AssetMinePane.h"
 
@@ -8,14 +8,14 @@ namespace harvale {
 class AssetMineables : public Component {
     HARVALE_COMPONENT(AssetMineables)
 public:
-    /// There may be new cards.
+    /// Raised after `Fill`, which may add cards.
     Event<> onFilled;
 
-    /// As the loader has them. The page itself may be hidden.
+    /// Fills the cards from the loader's lists, also while the page is hidden.
     void Fill();
-    /// Asks the server first. Without an answer the old costs stay; the practice farm has all on the device.
+    /// Reloads the costs and fills the cards. After a failure the old costs stay. The practice farm needs no request.
     Task<> Refresh();
-    /// As if its card was tapped. Nothing for what can't be mined.
+    /// Selects the asset's card, as a tap does. Does nothing if the asset can't be mined.
     void Choose(const std::string& assetId) const;
     const std::vector<Ref<AssetMineCard>>& Cards() const { return cards; }
 

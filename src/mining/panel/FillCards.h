@@ -1,5 +1,6 @@
 #pragma once
-/// Cards that stay with their things, so that a reply or a choice finds them again after any reload:
+/// Fills a card for each entry of a list. An entry keeps its card when the list is reloaded, so that a selected card
+/// still stands for the same entry:
 ///
 ///     FillCards(cards, *loader->GetGcExtracts(), "mining/panel/HvxMineCard", holder);
 
@@ -12,7 +13,7 @@
 
 namespace harvale {
 
-/// Fills the card of each thing, and makes those that are missing.
+/// Fills the card of each entry. Makes a new card for an entry that has none.
 template <class Card, class Things>
 void FillCards(std::vector<Ref<Card>>& cards, const Things& things, std::string_view file,
                const Ref<GameObject>& holder) {

@@ -1,4 +1,4 @@
-// Which cards show: a filter by kind, and a search by name. Both begin anew with each page.
+// Filters the panel's cards by kind and by name. Both filters are reset when the player changes the page.
 
 #include "engine/text/Text.h"
 #include "mining/panel/MiningPanelUi.h"
@@ -94,7 +94,7 @@ void MiningPanelUi::ResetFilters() {
     filterBtn->Set(false);
 }
 
-/// Only the kinds that the page has. Its first one is chosen.
+/// Shows the filters that fit the page, and selects the first.
 void MiningPanelUi::UpdateFilterOptions() {
     const bool hasHvx = tab == Tab::HVX || tab == Tab::ACTIVE, hasAssets = tab == Tab::ASSETS || tab == Tab::ACTIVE;
     for (size_t i = 0; i < filterBtns.size(); ++i) {
@@ -121,7 +121,7 @@ void MiningPanelUi::UpdateFilter() {
     activeMiningView->ShowWhetherEmpty(hasFoundNothing);
 }
 
-/// How many are left.
+/// Returns how many cards still show.
 template <class Card>
 size_t MiningPanelUi::FilterCards(const std::vector<Ref<Card>>& cards) const {
     size_t count = 0;

@@ -1,6 +1,6 @@
 #pragma once
-/// A way to HVX: an extract, or a good made of several, that the player can use up for it. Once the card is chosen, the
-/// pane beside it asks how many.
+/// A card for something that can be turned into HVX: an extract, or a good made of several. When the card is chosen,
+/// the pane beside it asks how many.
 
 #include "core/widgets/PriceChange.h"
 #include "engine/ui/Toggle.h"
@@ -24,11 +24,11 @@ public:
 
     HvxMineType hvxMineType = HvxMineType::v1;
     std::string assetId, assetName, imageUrl;
-    double hvxValue = 0;                   ///< for one; 0 while the network's difficulty is not known
-    double hvxBonusValue = 0;              ///< comes on top of it
+    double hvxValue = 0;                   ///< for one; 0 for extracts while the difficulty is unknown
+    double hvxBonusValue = 0;              ///< bonus for one, on top of `hvxValue`
     double timeRequired = 0;               ///< hours
-    OrderedMap<Decimal> goodsRequirement;  ///< what one good takes
-    /// It is made from that, or with it.
+    OrderedMap<Decimal> goodsRequirement;  ///< what one good is made of
+    /// True when this card's mining uses up that asset.
     bool Takes(const std::string& asset) const;
     double GetTotalMinableValue() const { return hvxValue + hvxBonusValue; }
 

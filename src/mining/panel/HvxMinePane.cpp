@@ -23,7 +23,7 @@ HARVALE_DEFINE_COMPONENT(HvxMinePane, Component, samc_closeBtn, samc_infoBtn, sa
 
 namespace {
 
-/// Large totals have two decimals, others three.
+/// Rounds a total above 100 to two decimals, any other to three.
 double RoundTotal(double hvx) {
     return RoundHalfEven(hvx, hvx > 100 ? 2 : 3);
 }
@@ -40,7 +40,7 @@ void HvxMinePane::OnCreate() {
     samc_qty->onChanged.Add([this](int qty) { ShowQuantity(qty); });
     samc_mineBtn->onClick.Add([this] { Run(Start()); });
     Listen(AllAssetsData::instance()->onBalanceSet, [this](const std::string& assetId) {
-        const bool isOrdering = samc_mineBtn->IsBusy();  // what is being used up isn't missing
+        const bool isOrdering = samc_mineBtn->IsBusy();  // the order has lowered the balance, which may seem too low
         if (object().IsActiveSelf() && !isOrdering && Chosen().Takes(assetId)) Refresh();
     });
 }
@@ -79,7 +79,8 @@ void HvxMinePane::AskFor(int quantity) {
     if (object().IsActiveSelf()) Refresh();
 }
 
-/// What gives nothing can't be used up. While the difficulty isn't known, the button says so.
+/// Disables the button when the card gives no HVX. Extracts give none while the difficulty is unknown: then the button
+/// stays enabled, and a tap shows a message about it.
 void HvxMinePane::ShowQuantity(int qty) {
     const HvxMineCard& card = Chosen();
     const bool isWorthless = LoadGameData::instance()->difficulty > 0 && card.GetTotalMinableValue() <= 0;

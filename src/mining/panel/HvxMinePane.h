@@ -1,5 +1,6 @@
 #pragma once
-/// Beside the cards of extracts and goods: how many of the chosen one are used up, and what comes out of it.
+/// The pane beside the cards of extracts and goods: the player sets how many to use up, and sees the HVX that they
+/// give.
 
 #include "core/widgets/Amount.h"
 #include "core/widgets/CardList.h"
@@ -13,11 +14,11 @@ public:
     static constexpr int MOST_AT_ONCE = 10000;
 
     void Show(const HvxMineCard& card);
-    /// Its card is chosen no more.
+    /// Hides the pane and deselects its card.
     void Close();
-    /// What the card gives has changed, or what the barn holds.
+    /// Call it after a change of the card's value or of the balances.
     void Refresh();
-    /// The tutorial wants so many.
+    /// Sets the smallest quantity that can be mined. For the tutorial.
     void AskFor(int quantity);
 
     Needed<Button> samc_mineBtn;
@@ -29,7 +30,7 @@ protected:
 private:
     static const HvxMineCard& Chosen();
     void ShowQuantity(int qty);
-    /// False when the barn has too little.
+    /// Shows what the barn has. False when it isn't enough.
     bool ShowWhatIsThere(const HvxMineCard& card, int qty);
     Task<> Start();
 

@@ -1,6 +1,5 @@
 #pragma once
-/// The mining panel's page of what becomes HVX: extracts, and goods made of several. The pane beside the cards tells of
-/// the chosen one.
+/// The mining panel's page of extracts and goods that can be turned into HVX, with a pane for the chosen one.
 
 #include "mining/panel/HvxMinePane.h"
 
@@ -9,12 +8,12 @@ namespace harvale {
 class HvxMineables : public Component {
     HARVALE_COMPONENT(HvxMineables)
 public:
-    /// There may be new cards.
+    /// Raised after `Fill`, which may add cards.
     Event<> onFilled;
 
-    /// As the loader has them. The page itself may be hidden.
+    /// Fills the cards from the loader's lists, also while the page is hidden.
     void Fill();
-    /// Asks the server first. Without an answer the old values stay; the practice farm has all on the device.
+    /// Reloads the values and fills the cards. After a failure the old values stay. The practice farm needs no request.
     Task<> Refresh();
     const std::vector<Ref<HvxMineCard>>& Cards() const { return cards; }
 

@@ -19,13 +19,13 @@ namespace {
 
 using HvxMineType = HvxMineCard::HvxMineType;
 
-/// The panel may have shown old costs.
+/// Shows the failure and reloads the costs: the panel may have shown old ones.
 void FollowRefusal(const Response& reply, const Ref<MiningPanelUi>& panel) {
     if (panel) panel->AskForCosts();
     ShowFailure(reply);
 }
 
-/// The player may have left the farm meanwhile.
+/// Can be called after the player has left the farm: in a scene without popups, nothing shows.
 void TellSuccess(const std::string& text) {
     PopupPanel::Say(text, PopupMessageType::SUCCESS);
 }
@@ -40,7 +40,7 @@ Task<Response> Start(const AssetMineCard& card) {
                        : Minings::StartProAsset(card.assetId, card.hvxValue, card.isSh);
 }
 
-/// "" where the server has its own words for it.
+/// Message after collecting. "" for an asset that was mined in stages: then the server's message is shown.
 std::string CollectedText(const ActiveMineCard& card) {
     if (card.mining.kind == RunningMining::Kind::ASSET_MINE) return "";
     return "Collected " + (card.mining.IsHvx() ? NumberText(card.mining.hvx) + " HVX" : card.assetName);
@@ -123,7 +123,7 @@ Task<> MiningManager::HireMining(Ref<ActiveMineCard> card, bool isPrivate, bool 
 }
 
 Task<> MiningManager::CancelMining(Ref<ActiveMineCard> card) {
-    if (nextCard.IsNew()) co_return;  // tapped again, for the card before
+    if (nextCard.IsNew()) co_return;  // ignores a second tap on "Collect", which hits the next card
     const BusyButton busy(card->cancelBtn);
     const Response reply = co_await Minings::Cancel(card->mining);
     if (!reply.success) ShowFailure(reply);

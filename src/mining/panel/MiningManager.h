@@ -1,5 +1,5 @@
 #pragma once
-/// What the mining panel's cards and buttons call. It tells the player how it went:
+/// Does what the mining panel's cards and buttons ask for, and shows the player the result:
 ///
 ///     Run(MiningManager::instance()->HvxMining(card, 80));
 
@@ -14,7 +14,7 @@ namespace harvale {
 class MiningManager : public SingletonMono<MiningManager> {
     HARVALE_COMPONENT(MiningManager)
 public:
-    // The cards that the panel's panes and popups are about; none once they have gone.
+    // The cards that the panel's panes and popups are about; null once they are destroyed.
     Ref<HvxMineCard> selectedHvxMine;
     Ref<AssetMineCard> selectedAssetMine;
     Ref<ActiveMineCard> selectedActiveMine;
@@ -34,13 +34,13 @@ public:
 
     /// The player plays the next stage himself, at the lake.
     Task<> PlayMining(Ref<ActiveMineCard> card);
-    /// Others play it, or all that are left, for a fee.
+    /// Posts the next stage, or all that are left, as paid jobs for other players.
     Task<> HireMining(Ref<ActiveMineCard> card, bool isPrivate, bool isForAll);
-    /// Nobody has taken the job yet, and nobody shall.
+    /// Withdraws a job that nobody has taken yet.
     Task<> CancelMining(Ref<ActiveMineCard> card);
 
 private:
-    Unread nextCard;  // in the place of one that has been collected
+    Unread nextCard;  // the card that takes the place of a collected one
 };
 
 }  // namespace harvale

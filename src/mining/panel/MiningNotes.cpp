@@ -18,7 +18,7 @@ std::string Pages(std::string Web_view_urls::*page) {
     return launchData ? launchData->settings.web_View_Urls.*page : "";
 }
 
-/// What is made, what is used up for it, when the player gets it, and where to read more.
+/// The popup's text: what is made, what is used up for it, when the player gets it, and where to read more.
 std::string Points(std::string_view made, std::string_view usedUp, std::string_view gets, const std::string& page) {
     return fmt::format(
         "These are some important points to know before you start creating {}.\n"

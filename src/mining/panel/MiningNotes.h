@@ -1,5 +1,5 @@
 #pragma once
-/// What to know before something is started, in a popup in front of the mining panel:
+/// A popup in front of the mining panel. It explains a kind of mining before the player starts it:
 ///
 ///     MiningNotes::instance()->TellOf(card);
 

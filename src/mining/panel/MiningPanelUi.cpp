@@ -45,7 +45,7 @@ void MiningPanelUi::OnStart() {
     Run(ActiveAssetMiningData::instance()->LoadAll());
 }
 
-/// Visitors have none of them, the practice farm has all.
+/// Reads which kinds of mining are enabled: none on other players' farms, all on the practice farm.
 void MiningPanelUi::ReadFeatures() {
     const auto isOn = [](const char* feature) {
         return shownFarm == FarmType::ROSE_FARM ||
@@ -117,7 +117,7 @@ bool MiningPanelUi::IsPaused(Tab of) const {
     return of == Tab::ASSETS && !(shMiningEnabled && assetMiningEnabled);
 }
 
-/// Explains the page, unless the player only passes it.
+/// Opens the page's tour, unless the player leaves the page within 0.2 s.
 Routine MiningPanelUi::OpenTour() {
     constexpr double secondsToPass = 0.2;
     const Tab opened = tab;

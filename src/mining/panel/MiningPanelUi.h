@@ -1,9 +1,9 @@
 #pragma once
-/// The mining panel. What the farm makes becomes HVX, assets are mined, and everything that runs shows how far it is:
+/// The mining panel, with pages to create HVX, to mine assets, for running minings and for mystery boxes:
 ///
 ///     PanelRegistry::OpenByCode(BillboardPanelCodeConst::ASSET_MINING);
 ///
-/// Its requests are the `MiningManager`'s. It keeps tabs, filter and search; its pages, their panes and the popups are
+/// This class handles tabs, filter and search. `MiningManager` sends the requests; pages, panes and popups are
 /// components of their own.
 
 #include "core/Panel.h"
@@ -19,9 +19,9 @@ namespace harvale {
 class MiningPanelUi : public SingletonMono<MiningPanelUi, Panel> {
     HARVALE_COMPONENT(MiningPanelUi)
 public:
-    /// As the tabs stand from left to right.
+    /// The tabs from left to right.
     enum class Tab { HVX, ASSETS, ACTIVE, MYSTERY_BOX };
-    /// What the cards can be narrowed down to; the pills stand in this order.
+    /// Kinds by which the cards can be filtered, in the order of the filter buttons.
     enum class FilterType { NONE, EXTRACT, GOOD, ASSET, PRO_ASSET, SH, BIOME, SEEDS };
 
     // --- Ways in: also from one page to another while it is open ---
@@ -32,28 +32,28 @@ public:
     void OpenBiomeMining() { OpenAt(Tab::ASSETS, FilterType::BIOME); }
     void OpenActiveMining() { OpenAt(Tab::ACTIVE); }
     void OpenMysteryBoxes() { OpenAt(Tab::MYSTERY_BOX); }
-    /// With the asset chosen, if it can be mined.
+    /// Opens the page of assets, and selects this asset if it can be mined.
     void OpenFromInfoPanel(const std::string& assetId);
 
-    /// The running HVX minings have been asked for: whether there are any, how many, and "HVX".
+    /// Raised after each load or change of the HVX minings, with: whether any are running, how many, and "HVX".
     static inline ProcessValue<Event<bool, int, const std::string&>> OnActiveMiningHVXStatus;
 
-    /// Lies over the panel while a game is about to begin.
+    /// Covers the panel while a game is about to begin.
     Needed<GameObject> loadingPanel;
 
     // --- The panes beside the cards ---
 
     void ShowHvxMineUi(Ref<HvxMineCard> card) { hvxMineables->selectedAssetToMineHvxPanel->Show(*card); }
     void ShowAssetMineUi(Ref<AssetMineCard> card) { assetMineables->selectedAssetToMinePanel->Show(*card); }
-    /// Difficulty and prices come anew. What has been chosen stays.
+    /// Reloads difficulty and prices. The chosen card stays chosen.
     void AskForCosts();
-    /// The mining of that card has started: on to the running ones, unless the player has gone on to something else.
+    /// After that card's mining has started: shows the running minings, unless the player has left the card's pane.
     void LeavePane(Ref<Component> card);
 
     // --- Running minings ---
 
     void RemoveCollectedMineCard(Ref<ActiveMineCard> card);
-    /// As far as the server has been asked.
+    /// According to the last list from the server.
     bool IsHvxMiningRunning() const;
 
     // --- What is asked in front of the panel ---
@@ -87,13 +87,13 @@ private:
 
     void FollowMinings(ActiveAssetMiningData::ListOf list);
 
-    // From the server's list of features, when the farm begins
+    // Read from the server's list of features when the farm's scene begins
     bool hvxMiningV1Enabled = false, hvxMiningV2Enabled = false;
     bool shMiningEnabled = false, assetMiningEnabled = false;
 
     std::vector<Ref<Toggle>> tabButtons;        // one for each `Tab`
-    std::vector<Ref<GameObject>> tabViews;      // what they show
-    std::vector<Ref<GameObject>> titleHolders;  // what stands above the cards; none for the mystery boxes
+    std::vector<Ref<GameObject>> tabViews;      // the page for each tab
+    std::vector<Ref<GameObject>> titleHolders;  // titles above the cards; none for the mystery boxes
     Tab tab = Tab::HVX;
     Needed<GameObject> miningMaintenanceHolder;
 
@@ -101,7 +101,7 @@ private:
     Needed<HvxMineables> hvxMineables;
     Needed<AssetMineables> assetMineables;
     Needed<RunningMinings> activeMiningView;
-    Needed<StagePopups> stagePopups;  // in front of the last one
+    Needed<StagePopups> stagePopups;  // in front of the running minings
 
     // Filter and search, which take the place of the titles
     Needed<GameObject> filterOptionsHolder, titles, filterView, searchView;
@@ -111,7 +111,7 @@ private:
     Needed<Button> searchClearBtn;
     std::vector<Ref<GameObject>> noSearchFoundMsgs;  // one on each page that can be searched
     FilterType filterType = FilterType::NONE;
-    std::string searchKeyword;  // in small letters
+    std::string searchKeyword;  // in lower case
 };
 HARVALE_ENUM(MiningPanelUi::Tab, HVX, ASSETS, ACTIVE, MYSTERY_BOX)
 

@@ -26,7 +26,8 @@ void RunningMinings::OnEnable() {
     activeMiningsMissing->Reset();
 }
 
-/// The cards of what is over go. The others stand by kind, whichever list has come first.
+/// Updates the cards for one of the lists, and removes those of minings that it no longer has. Sorts all cards by kind,
+/// as the lists come in any order.
 void RunningMinings::Show(Data::ListOf list) {
     const std::vector<RunningMining>& minings = Data::instance()->Minings(list);
     FillCards(cards, minings, "mining/panel/ActiveMineCard", activeMiningCardsContentHolder);
@@ -34,7 +35,7 @@ void RunningMinings::Show(Data::ListOf list) {
         const bool isOver = Data::ListWith(card->mining) == list &&
                             std::ranges::none_of(minings, [&](const auto& mining) { return card->Shows(mining); });
         if (!isOver) return false;
-        card->object().SetActive(false);  // or it would be drawn once more, in front of the others
+        card->object().SetActive(false);  // or the card would stay for this frame, as the first of the list
         GameObject::Destroy(Ref<GameObject>(card->object()));
         return true;
     });
@@ -43,7 +44,7 @@ void RunningMinings::Show(Data::ListOf list) {
     activeMiningsCountTxt->SetText(fmt::format("Active  • {}", cards.size()));
     activeMiningsBadge->SetActive(!cards.empty());
     activeMiningsBadge->GetComponentInChildren<Text>(true)->SetText(std::to_string(cards.size()));
-    // What could not be had is offered to be asked for again: nobody shall think that nothing runs.
+    // Offers a retry after a failure: an empty page would mean that nothing runs.
     Data::instance()->IsAnyMissing() ? activeMiningsMissing->Show() : activeMiningsMissing->Hide();
 }
 

@@ -1,5 +1,5 @@
 #pragma once
-/// The mining panel's page with all that runs.
+/// The mining panel's page of running minings.
 
 #include "core/widgets/RetryStrip.h"
 #include "mining/ActiveAssetMiningData.h"
@@ -10,10 +10,10 @@ namespace harvale {
 class RunningMinings : public Component {
     HARVALE_COMPONENT(RunningMinings)
 public:
-    /// As the list is now. The page itself may be hidden.
+    /// Shows the list as it is now, also while the page is hidden.
     void Show(ActiveAssetMiningData::ListOf list);
     const std::vector<Ref<ActiveMineCard>>& Cards() const { return cards; }
-    /// Says so when nothing runs, unless something else says why there are no cards.
+    /// Shows a message when nothing is running, unless another one already explains why there are no cards.
     void ShowWhetherEmpty(bool isExplained);
 
 protected:
@@ -24,7 +24,7 @@ private:
     std::vector<Ref<ActiveMineCard>> cards;
     Needed<GameObject> activeMiningCardsContentHolder, activeMiningsEmptyMsg;
     Needed<RetryStrip> activeMiningsMissing;
-    // On the panel's tab and above the cards
+    // The number of running minings, on the panel's tab and above the cards
     Needed<GameObject> activeMiningsBadge;
     Needed<Text> activeMiningsCountTxt;
 };

@@ -21,7 +21,7 @@ HARVALE_DEFINE_COMPONENT(StagePopups, Component, playPanel, hirePanel, playMsgTx
 
 namespace {
 
-/// That the popups are about; none once it is over.
+/// The card that the popups are about; null once it is gone.
 Ref<ActiveMineCard> Chosen() {
     return MiningManager::instance()->selectedActiveMine;
 }
@@ -58,7 +58,7 @@ void StagePopups::Play() {
     if (Chosen()) Run(MiningManager::instance()->PlayMining(Chosen()));
 }
 
-/// He may come home while the player looks at it.
+/// Offers to play while the miner is free, otherwise to hire others. Called again after each reply about him.
 void StagePopups::ShowMiner() {
     const bool isFree = Miner::instance()->IsFree();
     playMineBtn->object().SetActive(isFree);
@@ -85,7 +85,7 @@ Task<> StagePopups::OfferToHire(Ref<ActiveMineCard> mine) {
     hirePanel->Open();
 }
 
-/// Only a single game can be kept for friends.
+/// Offers a private job for a single game only. Jobs for all games are public.
 void StagePopups::ShowHireOptions() {
     const bool isSingle = hireSingleGameBtn->IsOn();
     hirePrivateBtn->SetWithoutEvent(false);
@@ -100,7 +100,7 @@ Task<> StagePopups::Hire() {
     const BusyButton busy(hireMinersBtn);
     const Ref<ActiveMineCard> mine = Chosen();
     if (mine) co_await MiningManager::instance()->HireMining(mine, hirePrivateBtn->IsOn(), isForAll);
-    // The player may have gone on to another mining.
+    // If the player has chosen another mining meanwhile, the popup belongs to that one.
     if (HasObject() && Chosen() == mine) hirePanel->Close();
 }
 

@@ -1,6 +1,6 @@
 #pragma once
-/// The next stage of a mining takes a round at the lake: the player goes himself, or hires others. What that asks of
-/// him stands in front of the mining panel.
+/// The mining panel's popups for the next stage of a mining. Each stage takes a round of fishing: the player plays
+/// himself, or hires others.
 
 #include "core/Panel.h"
 #include "engine/ui/Toggle.h"
@@ -12,7 +12,7 @@ class StagePopups : public Component {
     HARVALE_COMPONENT(StagePopups)
 public:
     void OfferToPlay(const ActiveMineCard& mine);
-    /// Asks for the fee first when it isn't known.
+    /// Asks the server for the fee, then opens the popup.
     Task<> OfferToHire(Ref<ActiveMineCard> mine);
     void Close();
 

@@ -29,7 +29,7 @@ void ActiveHVXMiningItem::SetupUI(const RunningMining& running) {
 
 void ActiveHVXMiningItem::ShowTime() {
     const bool isReady = mining.end && HV_Timer::instance()->GetCurrentTime() > *mining.end;
-    const int minutes = std::max(mining.MinutesLeft(), 1);  // the last one counts until its end
+    const int minutes = std::max(mining.MinutesLeft(), 1);  // shows 1 until the very end
     timeLeftText->SetText("Time Left : " + (isReady ? "00" : HV_Timer::GetShortTimeInTextFromMin(minutes)));
     miningProgress->SetFillAmount(mining.Progress());
     statusText->SetText(isReady ? "Status : Ready" : "Status : Refining");

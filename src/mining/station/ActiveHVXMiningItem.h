@@ -16,7 +16,7 @@ protected:
     void OnSecond() override { ShowTime(); }
 
 private:
-    /// The countdown, and at its end the way to collect.
+    /// Shows the time left, and at the end the button to collect.
     void ShowTime();
     Task<> CollectHVXAmount();
 

@@ -1,5 +1,5 @@
 #pragma once
-/// The station's page with all that runs, in two lists: HVX, and assets stage by stage.
+/// The station's page of running minings, in two lists: HVX, and assets that are mined in stages.
 
 #include "core/widgets/CardList.h"
 #include "core/widgets/RetryStrip.h"
@@ -31,8 +31,8 @@ private:
     Needed<Toggle> activeHVXMiningTabButton, activeAssetsButton;
     Needed<CardList> activeHVXMinings, activeAssetMinings;
     Needed<GameObject> loadingPanel, hvxLoader;
-    Needed<RetryStrip> networkError;   // in place of the HVX minings
-    Needed<RetryStrip> assetsMissing;  // in place of the others
+    Needed<RetryStrip> networkError;   // replaces the HVX minings after a failure
+    Needed<RetryStrip> assetsMissing;  // replaces the asset minings after a failure
 };
 
 }  // namespace harvale

@@ -15,7 +15,7 @@ HARVALE_DEFINE_COMPONENT(ActiveMiningUiItem, Component, assetIcon, assetName, mi
 
 namespace {
 
-/// "1d 2h 3m 4s"; "" once that time has come.
+/// The time until `end`, such as "1d 2h 3m 4s"; "" after it.
 std::string TimeLeft(DateTime end) {
     return HV_Timer::GetLongTimeInTextFromMin((end - HV_Timer::instance()->GetCurrentTime()).Minutes());
 }

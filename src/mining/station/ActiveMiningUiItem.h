@@ -17,7 +17,7 @@ protected:
 
 private:
     void ShowStatus();
-    /// Moves the bar on while a stage runs.
+    /// Updates progress bar and time left.
     void RunCustomUpdate();
 
     Needed<Image> assetIcon;

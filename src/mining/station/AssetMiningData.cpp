@@ -34,7 +34,7 @@ void AssetMiningData::StopDataUpdate() {
     StopRoutine(update);
 }
 
-/// In real time: prices change also while the game stands still.
+/// Reloads the list every minute of real time: prices change also while the game is paused.
 Routine AssetMiningData::GetUpdatedMineableAssets() {
     constexpr double secondsBetween = 60;
     while (true) {

@@ -1,6 +1,6 @@
 #pragma once
-/// Which assets can be mined and what that takes, as the loader keeps it. While somebody looks at them, the list is
-/// asked for anew each minute:
+/// The assets that can be mined, with their costs, from `LoadGameData`. Between `GetDataUpdate` and `StopDataUpdate`,
+/// the list is reloaded every minute:
 ///
 ///     Listen(*AssetMiningData::OnAssetMiningDataUpdate, [this](const auto& assets) { ShowRows(assets); });
 ///     AssetMiningData::instance()->GetDataUpdate();      // ... StopDataUpdate()
@@ -18,17 +18,18 @@ class AssetMiningData : public SingletonDestroy<AssetMiningData> {
     HARVALE_COMPONENT(AssetMiningData)
 public:
     static inline ProcessValue<Event<const std::vector<MineableAssetData>&>> OnAssetMiningDataUpdate;
-    /// The list could not be had.
+    /// Raised when the list couldn't be loaded.
     static inline ProcessValue<Event<>> onAssetsMissing;
 
-    /// None when the list doesn't have it.
+    /// Null when the asset isn't in the list.
     static const MineableAssetData* Find(const std::string& assetId);
-    /// Asks for it. After a failure the old one counts; none when there is none, and the player reads `feeNotKnown`.
+    /// The fee for a stage, after a reload of the list. After a failure the old fee counts. None when no fee is known:
+    /// then show `feeNotKnown`.
     static Task<Maybe<Decimal>> FeeOfStage(std::string assetId);
 
     static constexpr const char* feeNotKnown = "The fee for this game isn't known yet. Try again later.";
 
-    /// After a failure the old prices stay.
+    /// Reloads the list. After a failure the old one stays.
     Task<bool> LoadMineableAssetList();
     void GetDataUpdate();
     void StopDataUpdate();

@@ -43,10 +43,10 @@ void AssetMiningUi::OnCreate() {
         GcConvertionUi::instance()->OpenActiveMining();
     });
     Listen(*AssetMiningData::OnAssetMiningDataUpdate, [this](const std::vector<MineableAssetData>& list) {
-        if (IsActiveAndEnabled()) ShowAssets(list);  // the tour and the back button may belong to others now
+        if (IsActiveAndEnabled()) ShowAssets(list);  // a hidden page must not open the tour or take the back button
     });
     Listen(*AssetMiningData::onAssetsMissing, [this] {
-        if (!loadingPanel->IsActiveSelf()) return;  // older ones are there
+        if (!loadingPanel->IsActiveSelf()) return;  // the old list still shows
         loadingPanel->SetActive(false);
         assetsMissing->Show();
     });
@@ -68,7 +68,7 @@ void AssetMiningUi::OnDisable() {
     if (AssetMiningData::exists()) AssetMiningData::instance()->StopDataUpdate();
 }
 
-/// What the loader has shows until the new prices are there.
+/// Shows the loader's old list until the new prices are there.
 void AssetMiningUi::AskForAssets() {
     assetsMissing->Hide();
     const std::vector<MineableAssetData> known = *LoadGameData::instance()->GetMinableAssets();
@@ -79,7 +79,7 @@ void AssetMiningUi::AskForAssets() {
 
 // --- The list --------------------------------------------------------------------------------------------------------
 
-/// The chosen asset follows its new prices, and leaves its details when it can't be mined any more.
+/// Shows the list. Also renews the details of the chosen asset, or closes them when it can't be mined any more.
 void AssetMiningUi::ShowAssets(const std::vector<MineableAssetData>& list) {
     assets = list;
     loadingPanel->SetActive(false);
@@ -109,13 +109,14 @@ void AssetMiningUi::OnExploreAssetClicked() {
     GcConvertionUi::instance()->SetupBackButton();
 }
 
-/// It shows the way of a mining from the list to the end, with the first asset. Meanwhile nothing is asked for anew.
+/// Shows what a step of the tour explains, with the first asset as the example. The list isn't reloaded during the
+/// tour.
 void AssetMiningUi::TourStep(int step) {
     enum { LIST, DETAILS, START, ACTIVE };
     AssetMiningData::instance()->StopDataUpdate();
     miningConfirmationPopup->Close();
     if (step == LIST) OnExploreAssetClicked();
-    if (step >= DETAILS && assets.empty()) return Tours::Close(tour);  // a load that was under way has failed
+    if (step >= DETAILS && assets.empty()) return Tours::Close(tour);  // a late reply has emptied the list
     if (step == DETAILS || step == START) OnMiningItemClicked(assets.front().asset_id);
     if (step == START) assetMiningContinueBtn->Press();
     if (step == ACTIVE) GcConvertionUi::instance()->OpenActiveMining();
@@ -127,9 +128,9 @@ void AssetMiningUi::TourStep(int step) {
 
 // --- Starting --------------------------------------------------------------------------------------------------------
 
-/// What the player has confirmed, at its newest price, whatever he looks at meanwhile.
+/// Starts the confirmed asset at its newest price, even if the player has chosen another since.
 Task<> AssetMiningUi::OnStartAssetMiningClicked() {
-    const bool isConfirmed = miningConfirmationPopup->isOpened;  // not by a second tap while it closes
+    const bool isConfirmed = miningConfirmationPopup->isOpened;  // false at a second tap, while the popup closes
     miningConfirmationPopup->Close();
     if (!isConfirmed || !selectedData) co_return;
     const BusyButton busy(assetMiningContinueBtn);

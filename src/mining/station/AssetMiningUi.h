@@ -1,5 +1,5 @@
 #pragma once
-/// The station's page on which assets are mined. Prices are asked for anew before a mining starts.
+/// The station's page on which assets are mined. It reloads the prices before a mining starts.
 
 #include "core/Panel.h"
 #include "core/widgets/CardList.h"
@@ -38,7 +38,7 @@ private:
     Needed<Text> miningConformationTxt, insufficientHVXTxt, miningStartedTxt;
     Needed<Button> assetMiningStartBtn, buyHVXBtn, miningOkayBtn;
 
-    std::vector<MineableAssetData> assets;  // as their cards stand
+    std::vector<MineableAssetData> assets;  // in the order of their cards
     Maybe<MineableAssetData> selectedData;
 };
 

@@ -1,5 +1,5 @@
 #pragma once
-/// An asset that can be mined, with what that takes: a card in the station's list, or the chosen one in large.
+/// An asset that can be mined, with its costs: a card in the station's list, or the large one for the chosen asset.
 
 #include "engine/ui/Graphic.h"
 #include "server/records/Mining.h"

@@ -1,5 +1,6 @@
 #pragma once
-/// A good in the station's row of cards, or large with an amount: what it is made of, and the HVX that it gives.
+/// A card for a good: what it is made of, and the HVX that it gives. Used in the station's row of cards, and enlarged
+/// for the chosen good.
 
 #include "core/widgets/CardList.h"
 #include "engine/ui/Graphic.h"
@@ -11,7 +12,7 @@ class CraftableItemAssetCard : public Component {
     HARVALE_COMPONENT(CraftableItemAssetCard)
 public:
     void Init(const HVXMiningGood& good);
-    /// For so many of them.
+    /// Shows the amounts for `quantity` goods.
     void UpdateDetailsView(int quantity);
     void UpdateGlowVisibility(bool isFocused) { glowImage->SetActive(isFocused); }
 

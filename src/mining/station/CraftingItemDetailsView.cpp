@@ -53,7 +53,7 @@ Task<> CraftingItemDetailsView::AttemptToConvertToHVX() {
     if (IsActiveAndEnabled()) StartRoutine(RefreshDetails());
 }
 
-/// The new balances take a moment.
+/// Updates the amounts after 1.5 s: the new balances take a moment to come.
 Routine CraftingItemDetailsView::RefreshDetails() {
     co_await Seconds(1.5);
     UpdateDetails(quantityStepper->Value());
@@ -65,7 +65,7 @@ Routine CraftingItemDetailsView::PrepareOnBoardingScreen() {
     co_await NextFrame();
 }
 
-/// Without the good's card, which would lie over Rose.
+/// Shows quantity and button above the tour's shade, but not the good's card: it would cover Rose.
 void CraftingItemDetailsView::UpdateScreen() {
     for (GameObject* part : {&quantityStepper->object(), &convertButton->object()}) {
         HVXMiningOnBoardingHandler::instance()->Lift(*part);

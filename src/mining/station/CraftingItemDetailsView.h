@@ -1,5 +1,5 @@
 #pragma once
-/// One good of the station: how many are to be made of what the barn holds, and turned into HVX.
+/// The station's page for one good: the player sets how many to make from what the barn holds, and turns them into HVX.
 
 #include "core/widgets/Amount.h"
 #include "hud/tours/IOnBoardingElement.h"

@@ -30,7 +30,7 @@ void CraftingItemListView::OnEnable() {
     StartRoutine(GoRound());
 }
 
-/// Once, when the cards have their places.
+/// Makes the row of cards endless after its first layout.
 Routine CraftingItemListView::GoRound() {
     if (std::exchange(goesRound, craftItemAssetCards->Count() > 1)) co_return;
     co_await EndOfFrame();
@@ -43,7 +43,7 @@ void CraftingItemListView::OnCardFocus(int place) {
     }
 }
 
-/// Back leads to the list, and from there to the first page.
+/// Opens the page of a good. The back button then leads to the list, and from there to the station's first page.
 void CraftingItemListView::ShowCraftingItemDetailView(size_t place) {
     listView->SetActive(false);
     detailsView->Init(craftableItems.at(place));

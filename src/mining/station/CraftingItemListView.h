@@ -29,8 +29,8 @@ private:
     Needed<SnapScroll> scroller;
     Needed<CardList> craftItemAssetCards;
     Needed<CraftingItemDetailsView> detailsView;
-    std::vector<HVXMiningGood> craftableItems;  // as their cards stand
-    bool goesRound = false;                     // the row has no ends any more
+    std::vector<HVXMiningGood> craftableItems;  // in the order of their cards
+    bool goesRound = false;                     // the row of cards is endless already
 };
 
 }  // namespace harvale

@@ -1,5 +1,5 @@
 #pragma once
-/// A label with the network's present difficulty. A tap on it opens the page about that.
+/// A label with the network's present difficulty. A tap opens the web page about it.
 
 #include "engine/ui/Graphic.h"
 

@@ -27,7 +27,7 @@ void GcConvertionUi::OnStart() {
             if (isOn) SwitchTab(Tab(i));
         });
     }
-    gameCoinsBtn->onChosen.Add([this] { ShowHVXMiningOptionsPanel(); });  // also back from a view that it has opened
+    gameCoinsBtn->onChosen.Add([this] { ShowHVXMiningOptionsPanel(); });  // another tap shows the tab's first page
     backButton->onClick.Add([this] { back ? std::function(back)() : Close(); });
     successPanelSeeStatusButton->onClick.Add([this] {
         hvxMiningSuccessPanel->Close();
@@ -116,7 +116,7 @@ void GcConvertionUi::Tell(const Ref<Panel>& popup, const Ref<Text>& label, const
                           PopupMessageType type) const {
     label->SetText(text);
     if (!isOpened) return PopupPanel::Say(text, type);
-    PopupPanel::HideToast();  // of a try that failed
+    PopupPanel::HideToast();  // message about a failed attempt
     popup->Open();
 }
 

@@ -3,7 +3,7 @@
 ///
 ///     GcConvertionUi::instance()->OpenExtractGcConversion();
 ///
-/// Its views stand in files of their own. What the back button does is theirs to say; at first it closes the station.
+/// Its views are components of their own. They set what the back button does; without that, it closes the station.
 
 #include <functional>
 
@@ -17,7 +17,7 @@ namespace harvale {
 class GcConvertionUi : public SingletonMono<GcConvertionUi, Panel> {
     HARVALE_COMPONENT(GcConvertionUi)
 public:
-    /// As the tabs stand from left to right.
+    /// The tabs from left to right.
     enum class Tab { HVX_MINING, HVX_ASSETS, ASSET_MINING, ACTIVE_MININGS };
 
     void OpenExtractGcConversion() { OpenAt(Tab::HVX_MINING); }
@@ -25,18 +25,18 @@ public:
     void OpenAssetMining() { OpenAt(Tab::ASSET_MINING); }
     void OpenActiveMining() { OpenAt(Tab::ACTIVE_MININGS); }
 
-    /// One step back; none closes the station.
+    /// What the back button does; `{}` closes the station.
     void SetupBackButton(std::function<void()> onBack = {});
 
-    // The first page leads to one of these.
+    // The first page for HVX, and the two views that it leads to.
     void ShowHVXMiningOptionsPanel();
     void ShowSingleMiningView();
     void ShowCollectiveMiningView();
 
-    /// In one of its popups. The player may have left the station meanwhile: then a toast says it.
+    /// Shows the text in one of the station's popups, or as a toast when the player has closed the station.
     void Tell(const Ref<Panel>& popup, const Ref<Text>& label, const std::string& text,
               PopupMessageType type = PopupMessageType::SUCCESS) const;
-    /// A mining has started that takes so long.
+    /// Shows that a mining has started, and how long it takes.
     void EnableMiningSuccessPanel(int hours, double difficulty);
     void UpdateAndDisplayHVXCollectSuccessPanel(double amount);
 
@@ -59,7 +59,7 @@ private:
     Needed<Button> backButton;
     std::function<void()> back;
     std::vector<Ref<Toggle>> tabButtons;    // one for each `Tab`
-    std::vector<Ref<GameObject>> tabViews;  // what they show
+    std::vector<Ref<GameObject>> tabViews;  // the page for each tab
     Needed<GameObject> hvxMiningOptionsView, singleMiningView, collectiveMiningView;
     Needed<GameObject> maintenanceHolder;
 

@@ -1,5 +1,5 @@
 #pragma once
-/// An order of goods: they are made of what the barn holds and turned into HVX at once.
+/// An order for goods, which are made from what the barn holds and turned into HVX at once.
 ///
 ///     order.SetItemQuantity(3);
 ///     const HVXMiningGoodOrder::Outcome outcome = co_await order.AttemptCrafting();
@@ -22,9 +22,9 @@ public:
     explicit HVXMiningGoodOrder(HVXMiningGood good) : craftableGood(std::move(good)) {}
 
     void SetItemQuantity(int value) { selectedItemQuantity = value; }
-    /// Exactly enough of everything is enough.
+    /// True when the barn has all that the goods are made of.
     bool CanCraft() const;
-    /// The order itself may go meanwhile.
+    /// Works on a copy: the order may be destroyed meanwhile.
     Task<Outcome> AttemptCrafting() const { return Attempt(*this); }
 
 private:

@@ -1,5 +1,5 @@
 #pragma once
-/// The station's first page: HVX from one kind of extract, or from goods made of several.
+/// The station's first page: the player chooses to get HVX from one kind of extract, or from goods made of several.
 
 #include "engine/ui/Button.h"
 #include "hud/tours/IOnBoardingElement.h"

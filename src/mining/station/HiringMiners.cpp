@@ -76,7 +76,7 @@ Task<> HiringMiners::SelfMine() {
     const RunningMining mining = chosen;
     const auto reply = co_await Minings::Play(mining);
     if (!reply.success || !reply.result) co_return ShowFailure(reply);
-    if (!HasObject() || !startMineConfirmWindow->isOpened) co_return;  // the player has changed his mind
+    if (!HasObject() || !startMineConfirmWindow->isOpened) co_return;  // the player has closed the popup meanwhile
     Minings::GoToLake(mining, *reply.result);
 }
 
@@ -118,21 +118,21 @@ Task<> HiringMiners::HireForAllConfirmation() {
     hireForAllConfirmMessage->SetText(fmt::format(
         "All mini-games for {} mining will be assigned to other palyer's miner for {} HVX.", chosen.assetId, fee));
     hireForAll_payBtn->SetCaption(fmt::format("Pay {} HVX", fee));
-    privateJobToggle->Set(false);  // it belongs to the other window: nobody would see these jobs
+    privateJobToggle->Set(false);  // for a single job only: nobody would find these jobs if they were private
     hireForAllPanel->Open();
 }
 
 Task<> HiringMiners::HireMiner(bool isForAll) {
-    if (price.IsNew()) co_return;  // tapped again, for the question before
+    if (price.IsNew()) co_return;  // ignores a second tap, meant for the previous popup
     const BusyButton busy(isForAll ? hireForAll_payBtn : hireForOnePayBtn);
     const RunningMining mining = chosen;
     const Response reply = co_await Minings::Hire(mining, privateJobToggle->IsOn(), isForAll);
     if (!reply.success) ShowFailure(reply);
-    if (!HasObject() || !chosen.IsSame(mining)) co_return;  // the player has gone on to another one
+    if (!HasObject() || !chosen.IsSame(mining)) co_return;  // the player has chosen another mining meanwhile
     hireForOneConfirmWindow->Close();
     hireForAllPanel->Close();
     if (!reply.success) co_return;
-    PopupPanel::HideToast();  // of a try that failed
+    PopupPanel::HideToast();  // message about a failed attempt
     privateJobToggle->Set(false);
     if (GcConvertionUi::instance()->isOpened) jobPostAcknoledgeWindow->Open();
 }

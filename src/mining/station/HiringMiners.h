@@ -1,5 +1,5 @@
 #pragma once
-/// What the station asks before a stage of a mining begins: the player's own miner plays for it, or hired ones do.
+/// The station's popups before a stage of a mining: the player plays for it himself, or hires other players.
 ///
 ///     HiringMiners::instance()->StartMiningConfirmation(mining);
 
@@ -28,7 +28,8 @@ private:
     void OpenHireOptionPanel();
     Task<> HireForOneConfirmation();
     Task<> HireForAllConfirmation();
-    /// None, and a word about it, when nobody knows what a miner costs; none when the player has gone on, too.
+    /// Loads the fee for a stage. None when it isn't known, which a toast says, and when the player has closed the
+    /// popup.
     Task<Maybe<Decimal>> FeeOfStage(Ref<Button> tapped);
     Task<> HireMiner(bool isForAll);
     void ShareJob();
@@ -45,7 +46,7 @@ private:
     Needed<Toggle> privateJobToggle, jobShareDisclaimerToggle;
     Needed<Button> okayBtn, shareBtn, jobShareDisclaimerOkayBtn, cancelBtn;
 
-    RunningMining chosen;  // that the popups are about
+    RunningMining chosen;  // the mining that the popups are about
     Unread price;
 };
 

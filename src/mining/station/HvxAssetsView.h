@@ -14,13 +14,13 @@ protected:
     void OnSecond() override;
 
 private:
-    /// The first option is none.
+    /// `option`: 0 for no asset, then the assets in their order.
     void OnAssetsChanged(int option);
 
     Needed<Dropdown> gcAssetsDropDown;
     Needed<Image> gcAssetImage;
     Needed<Text> priceValueTxt, burnAvailableGcValueTxt;
-    std::vector<GcAsset> gcAssets;  // as the options stand
+    std::vector<GcAsset> gcAssets;  // in the order of the options
 };
 
 }  // namespace harvale

@@ -45,7 +45,7 @@ void SingleMiningView::OnEnable() {
     StartRoutine(GoRound());
 }
 
-/// Once, when the cards have their places.
+/// Makes the row of cards endless after its first layout.
 Routine SingleMiningView::GoRound() {
     if (std::exchange(goesRound, extractCards->Count() > 1)) co_return;
     co_await EndOfFrame();
@@ -67,7 +67,7 @@ void SingleMiningView::SetupData() {
     ChooseExtract(hvxMiningExtractsScroller->FocusedIndex());
 }
 
-/// Eggs may come in while he looks.
+/// Updates options and limit: balances may have changed.
 void SingleMiningView::OnSecond() {
     if (!gcExtractsDropDown->IsExpanded()) ShowOptions();
     ShowLimit();
@@ -132,12 +132,12 @@ Task<> SingleMiningView::ConvertExtractsToHVX() {
         co_return;
     }
     if (!HasObject()) co_return;
-    quantity->Set(0);  // its limit falls with the balance
+    quantity->Set(0);  // the barn has less now, which lowers the limit
     GcConvertionUi::instance()->EnableMiningSuccessPanel(networkTimeRequired, usedDifficulty);
     if (IsActiveAndEnabled()) StartRoutine(RefreshLater());
 }
 
-/// It may have changed: then the next try is made with the new one.
+/// Reloads the difficulty after a refusal: it may have changed, and the next try uses it.
 Task<> SingleMiningView::RenewDifficulty() {
     co_await LoadGameData::instance()->LoadGcExtracts();
     if (!HasObject()) co_return;
@@ -145,7 +145,7 @@ Task<> SingleMiningView::RenewDifficulty() {
     ExtractQtyChanged(quantity->Value());
 }
 
-/// The new balances take a moment.
+/// Updates the page after 1 s: the new balances take a moment to come.
 Routine SingleMiningView::RefreshLater() {
     co_await Seconds(1);
     SetupData();

@@ -1,5 +1,6 @@
 #pragma once
-/// The station's page on which one kind of extract becomes HVX: chosen from a row of cards or from a list.
+/// The station's page on which the player turns one kind of extract into HVX. He chooses it from a row of cards or from
+/// a list.
 
 #include "core/widgets/Amount.h"
 #include "core/widgets/CardList.h"
@@ -24,7 +25,8 @@ private:
     Task<> RenewDifficulty();
     void SetupData();
     void ShowOptions();
-    /// None for a place where there is no extract. The typed amount stays with its extract.
+    /// Selects the extract at this place of the list, or none if there is no such place. If it is already selected, the
+    /// typed amount stays.
     void Turn(int place);
     void ChooseExtract(int place);
     void ShowLimit();
@@ -41,11 +43,11 @@ private:
     Needed<Text> youGetValueTxt, timeRequiredText;
     Needed<Button> singleExtractStartMiningBtn, infoButton;
 
-    std::vector<GcExtract> gcExtracts;  // as their cards stand
+    std::vector<GcExtract> gcExtracts;  // in the order of their cards
     Maybe<GcExtract> selectedExtract;
     double difficulty = 0;
     int networkTimeRequired = 0;  // hours at difficulty 1
-    bool goesRound = false;       // the row of cards has no ends any more
+    bool goesRound = false;       // the row of cards is endless already
 };
 
 }  // namespace harvale

@@ -73,7 +73,7 @@ bool IsFeedAvailable() {
     return !std::ranges::any_of(fieldCrops, isThere) && !std::ranges::any_of(fruits, isThere);
 }
 
-/// A large field takes as many seeds as twelve small ones, all of one kind.
+/// Counts a large field like twelve small ones, but all its seeds must be of one kind.
 bool isSeedsAvailableForNextDay() {
     constexpr int smallOnesInLarge = 12;
     const auto& rules = AllAssetsData::instance()->launchData->cropConfigV2.landCrops;

@@ -1,5 +1,5 @@
 #pragma once
-/// What nudges ask about the own farm and the barn. Where something is not known yet, the answer leads to no nudge.
+/// Checks of the player's own farm and barn, for nudges and reminders.
 
 #include "engine/scene/Ref.h"
 
@@ -9,18 +9,18 @@ class GameObject;
 
 bool AreAnimalsHungry();
 bool IsCropsGrowing();
-/// The first one; none when there is none.
+/// The first field or tree in this state, or null.
 Ref<GameObject> IsCropLandReadyForHarvest();
 Ref<GameObject> IsCropLandEmpty();
 
-/// Enough of one crop or fruit for a mill.
+/// True with at least 10 of one crop or fruit, enough for a mill.
 bool IsCropsReadyForGrinding();
-/// Some feed of each kind, or nothing that could become feed.
+/// True with some feed of each kind, and also when there is nothing to grind.
 bool IsFeedAvailable();
-/// Every field can be sown once more.
+/// True when the seeds are enough to sow every field once more.
 bool isSeedsAvailableForNextDay();
 
-/// Whole units in the barn.
+/// How many whole units of the asset are available.
 int WholeAvailable(const char* assetId);
 
 }  // namespace harvale

@@ -23,7 +23,7 @@ constexpr double secondsUntilFirstLook = 60, secondsBetweenLooks = 5;
 constexpr int nudgesForEachPlayer = 2;
 constexpr int interactionDiffTime = 10;  // seconds without a touch
 
-/// Elsewhere nothing keeps the notice.
+/// True on the player's own farm: nudges are about it, and only its scene has the news panel that keeps them.
 bool IsOnOwnFarm() {
     return shownFarm == FarmType::PLAYER_FARM && FarmSetup::exists() && FarmSetup::instance()->isFarmCropsLoaded;
 }
@@ -43,7 +43,7 @@ void ExecuteBtn1CallBack(const Nudge& nudge) {
     nudge.act();
 }
 
-/// Without a page to read the second button only takes the notice away.
+/// Opens the article of the nudge's second button. Without an article, that button only closes the notice.
 void ExecuteBtn2CallBack(const Nudge& nudge) {
     Report(AnalyticsConst::IN_APP_RESPONSE_BTN2_CLICKED, nudge);
     if (!*nudge.otherButton) return;
@@ -74,7 +74,7 @@ void InAppComManager::ExecuteRecurring() {
     if (nudgesLeft > 0 && IsOnOwnFarm() && IsPlayerIdle(interactionDiffTime) && !IsAnyActiveTasks()) ExecuteQueue();
 }
 
-/// Another player may have signed in since the last time.
+/// Shows the first nudge that is due. Calls `StartWaitingForOffers` each time: another player may have signed in.
 void InAppComManager::ExecuteQueue() {
     StartWaitingForOffers();
     const auto next = std::ranges::find_if(inAppComItemList, [](const Nudge* nudge) { return CheckCondition(*nudge); });
@@ -97,7 +97,7 @@ void InAppComManager::ShowPopUp(const Nudge& nudge) {
     Report(AnalyticsConst::IN_APP_POPUP_SHOWN, nudge);
 }
 
-/// Closing a card by a tap beside it is an answer, too.
+/// Counts as an answer, too: the player has closed the card by a tap beside it.
 void InAppComManager::OnCloseBtnClicked() {
     if (selectedCategory) Answer(*selectedCategory);
 }

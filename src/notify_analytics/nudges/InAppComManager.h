@@ -15,7 +15,7 @@ protected:
     void OnStart() override;
 
 private:
-    /// With all nudges, for whoever plays next in this run.
+    /// Resets the nudges for the next player in this run.
     void BeginAnew();
     void ExecuteRecurring();
     void ExecuteQueue();
@@ -23,8 +23,8 @@ private:
     void OnCloseBtnClicked();
 
     int nudgesLeft = 0;
-    std::vector<const Nudge*> inAppComItemList;  // what he has not been shown yet
-    const Nudge* selectedCategory = nullptr;     // of the card shown last
+    std::vector<const Nudge*> inAppComItemList;  // nudges that the player hasn't seen yet
+    const Nudge* selectedCategory = nullptr;     // the nudge shown last
 };
 
 }  // namespace harvale

@@ -1,6 +1,6 @@
 #pragma once
-/// Keys under which the device remembers what it has told the player about the farm. Most count how often; those that
-/// end in DATE hold dates.
+/// Keys of the settings in which the device remembers reminders. Those that end in DATE hold dates, most others count
+/// how often a reminder was shown.
 
 namespace harvale {
 

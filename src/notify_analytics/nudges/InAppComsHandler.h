@@ -1,8 +1,9 @@
 #pragma once
-/// Reminds the player of what the farm could need, some time after he has come and after what he has done. Reminders
+/// Reminds the player of what his farm needs, some time after he has entered it or has done something there. Reminders
 /// are notices in the news panel; each comes once or a few times on a device. The server can switch them off.
 ///
-/// It also knows who is new: `if (InAppComsHandler::IsNewPlayer()) ...`, from 5 s after the start of the farm scene.
+/// Also knows whether the player is new: `if (InAppComsHandler::IsNewPlayer()) ...`, from 5 s after the farm scene's
+/// start.
 
 #include "engine/scene/Singletons.h"
 
@@ -16,7 +17,7 @@ class InAppComsHandler : public SingletonMono<InAppComsHandler> {
 public:
     bool isNewPlayer = false;
     static bool IsNewPlayer() { return exists() && instance()->isNewPlayer; }
-    /// A new player who goes on standing about will be shown where to read what he can do.
+    /// True while a new player will be led to the guide if he stays idle.
     static bool IsWaitingForIdlePlayer();
 
 protected:

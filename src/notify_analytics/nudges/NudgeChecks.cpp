@@ -45,7 +45,7 @@ bool IsWeekday(int day) {
 
 // --- Notices ---------------------------------------------------------------------------------------------------------
 
-/// When there is nothing left to remind of; none where the player decides.
+/// Condition under which a notice has lost its reason and disappears. None for notices that only the player removes.
 std::function<bool()> EndOf(PopupActionType type) {
     if (type == PopupActionType::FEED) return [] { return !AreAnimalsHungry(); };
     if (type == PopupActionType::GROW) return IsCropsGrowing;
@@ -110,7 +110,7 @@ void OfferAssets(bool) {
     CountUp(Keys::BUY_MORE_ASSETS_POPUP);
 }
 
-/// The days of idle land are counted from the first look at it.
+/// Days since the first call, whose date it stores: the land was idle then, too.
 int DaysSinceFirstLook() {
     SettingsStore& settings = Services::Settings();
     if (!settings.Has(Keys::GROW_CROPS_LAST_DATE)) {
@@ -147,7 +147,7 @@ bool HasNoFruits() {
            catalogue->GetAvailableBal(AssetIds::ORANGE_FRUIT) <= 0;
 }
 
-/// Also for whom has feed enough for other days.
+/// Reminds the player of the fruit feed that animals eat on Sundays, even if he has enough other feed.
 void PrepareSunday(bool) {
     if (!HasNoFruits())
         PopupPanel::instance()->ShowDialogue({.actionType = PopupActionType::GRIND, .isOver = HasNoFruits});
@@ -157,7 +157,7 @@ void PrepareSunday(bool) {
     Remember(Keys::FRUIT_FEED_CHECK_ON_SAT);
 }
 
-/// Invitations are offered twice. The key of the one that is due; null for none.
+/// Key of the invitation offer that is due, or null. One comes 3 days after the account was made, another after 15.
 const char* DueInvitation() {
     const int days = AccountAgeInMinutes() / minutesOfDay;
     if (days > 14 && Count(Keys::REFERRAL_POPUP_2) == 0) return Keys::REFERRAL_POPUP_2;

@@ -1,5 +1,5 @@
 #pragma once
-/// What the farm is reminded of, and when. Each check waits its time once it is due, and then looks again:
+/// Reminders about the player's farm, and when they come. One that is due first waits for its time:
 ///
 ///     if (check.isDue()) { ...wait check.seconds...; check.tell(isNewPlayer); }
 
@@ -12,8 +12,8 @@ struct AssetInfo;
 struct NudgeCheck {
     bool (*isDue)();
     double seconds;
-    void (*tell)(bool isNewPlayer);
-    bool waitsForFarmer = false;  ///< not before he has nothing to do
+    void (*tell)(bool isNewPlayer);  ///< shows the reminder, if it still makes sense by then
+    bool waitsForFarmer = false;     ///< also waits until the farmer has nothing to do
 };
 
 extern const NudgeCheck noActivity, hungryAnimals;
@@ -22,11 +22,11 @@ extern const std::vector<NudgeCheck> checksForNewPlayers, checksForAll;
 bool IsAnyActiveTasks();  ///< the farmer has something to do
 int AccountAgeInMinutes();
 
-// What is said at once, after something has happened.
-void PlacedAssetOnLand(const AssetInfo& placed);  ///< it cannot be sold while it stands there
-void GotSomeGc();                                 ///< there is enough HVX to sell some
-void AnimalHealthFeedPopup();                     ///< after a feeding, once some animal is weak
-/// What a new player harvests and feeds in the first days prepares the offer of more assets.
+// Reminders that come at once, after something has happened.
+void PlacedAssetOnLand(const AssetInfo& placed);  ///< tells that a placed object can't be sold
+void GotSomeGc();                                 ///< suggests selling HVX once there are 25
+void AnimalHealthFeedPopup();                     ///< call after a feeding: warns when an animal is weak
+/// Remembers that a new player has fed or harvested in his first days: the offer of more assets depends on it.
 void SetTrigetToBuyMoreAssetsPopup(bool isFeeding);
 
 }  // namespace harvale

@@ -30,7 +30,7 @@ bool IsNew() {
     return InAppComsHandler::IsNewPlayer();
 }
 
-/// The older reminders point to the same page.
+/// True for new players, unless `InAppComsHandler` will point to the same page, or has done so.
 bool NeedsGuide() {
     return IsNew() && !InAppComsHandler::IsWaitingForIdlePlayer() &&
            Services::Settings().GetInteger(InAppComsConst::GUIDE_BOOK_VIEW_COUNT) == 0;
@@ -44,7 +44,7 @@ bool IsSomeAnimalWeak() {
     });
 }
 
-/// What one more animal costs, and the feed and water that should be left for it.
+/// An offer of one more animal: its price in HVX, and the feed and water that must be left for it.
 struct AnimalOffer {
     int shedId, feed, water, hvx;
 };
@@ -83,7 +83,7 @@ std::function<void()> OpenMarketOf(const char* assetId) {
     return [assetId] { WebView::instance()->OpenAssetMarket(AllAssetsData::instance()->GetDefaultMarketId(assetId)); };
 }
 
-/// The farm may have changed since the nudge came.
+/// Searches only when the button is tapped: the farm may have changed since the nudge came.
 std::function<void()> LookAt(Ref<GameObject> (*find)()) {
     return [find] {
         if (const Ref<GameObject> field = find())
@@ -164,7 +164,7 @@ const std::vector<Nudge>& AllNudges() {
     return nudges;
 }
 
-/// A date that was never stored is longer ago than any limit.
+/// True when the nudge may come now. A date that was never stored counts as long ago.
 bool CheckCondition(const Nudge& nudge) {
     const SettingsStore& settings = Services::Settings();
     if (nudge.doneKey && settings.Has(nudge.doneKey)) return false;

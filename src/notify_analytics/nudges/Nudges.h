@@ -1,5 +1,6 @@
 #pragma once
-/// What an idle player can be told, the most important first: see the table in Nudges.cpp.
+/// Nudges, which tell an idle player what he could do next. The most important comes first: see the table in
+/// Nudges.cpp.
 
 #include <functional>
 #include <vector>
@@ -7,25 +8,25 @@
 namespace harvale {
 
 struct Nudge {
-    const char* category;  ///< as analytics know it
+    const char* category;  ///< the nudge's name in analytics
     const char *title, *body, *button;
 
-    std::function<bool()> isDue;  ///< besides the days below
-    std::function<void()> act;    ///< what its button does
+    std::function<bool()> isDue;  ///< condition, besides the days below
+    std::function<void()> act;    ///< what the nudge's button does
 
-    const char* dateKey;            ///< when the player has last dealt with it
-    int daysBetween;                ///< before it may come again; 1 is the next day
-    const char* doneKey = nullptr;  ///< set once he has dealt with it: it never comes again
+    const char* dateKey;            ///< setting with the date of the player's last answer
+    int daysBetween;                ///< days after that answer before the nudge may come again
+    const char* doneKey = nullptr;  ///< setting that his answer sets: the nudge never comes again
 
-    /// A second button, which leads to a page to read.
+    /// Text of the second button, which then opens an article. With "", that button only closes the notice.
     const char* otherButton = "";
 };
 
 const std::vector<Nudge>& AllNudges();
 bool CheckCondition(const Nudge& nudge);
-/// The player has dealt with it.
+/// Call when the player has answered the nudge: it then waits for its days, or never comes again.
 void RememberAnswer(const Nudge& nudge);
-/// A player without any dates yet is left alone with offers for their days.
+/// Sets the dates of all offers to today if they have none yet, so that each first waits for its days.
 void StartWaitingForOffers();
 
 }  // namespace harvale

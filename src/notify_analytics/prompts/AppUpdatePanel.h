@@ -1,6 +1,6 @@
 #pragma once
-/// Tells the player that there is a newer version of the game, and leads to the store. One that he must have cannot be
-/// put off. It stands on the sign-in page and on the farm.
+/// Tells the player that there is a newer version of the game, and leads to the store. A required update can't be put
+/// off. The panel shows on the sign-in page and on the farm.
 
 #include "core/Panel.h"
 #include "engine/scene/Singletons.h"
@@ -12,7 +12,7 @@ struct AppUpdateData;
 class AppUpdatePanel : public SingletonMono<AppUpdatePanel, Panel> {
     HARVALE_COMPONENT(AppUpdatePanel)
 public:
-    static constexpr const char* IGNORED_VERSION_KEY = "IgnoredVersionUpdate";  ///< the last one that was put off
+    static constexpr const char* IGNORED_VERSION_KEY = "IgnoredVersionUpdate";  ///< setting: the last version put off
 
     void CheckForAppUpdate(const AppUpdateData& versionData);
 

@@ -16,7 +16,7 @@ protected:
     void OnLateFrame() override;
 
 private:
-    /// False when the server says nothing of what it looks like.
+    /// False when the server has chosen no layout for the notice.
     bool ShowLayout(const CustomNotification& notice);
     void SetButton(const Ref<Button>& button, const std::string& words, std::function<void()> action);
     Routine Reveal(int minutes, std::string countKey);
@@ -25,8 +25,8 @@ private:
     Needed<Text> heading, subHeading;
     Needed<GameObject> buttons;
     Needed<Button> button1, button2;
-    bool isPoster = false;  // the picture stands alone
-    Vec2 posterSize{0};     // at most
+    bool isPoster = false;  // the notice is a picture without text or buttons
+    Vec2 posterSize{0};     // maximum size of such a picture
     Vec4 posterPadding{0};
 };
 

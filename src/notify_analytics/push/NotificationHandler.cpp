@@ -9,7 +9,7 @@ namespace harvale {
 
 namespace {
 
-/// The own one or the visited one.
+/// True when the own or the visited farm is loaded.
 bool IsFarmThere() {
     return (FarmSetup::exists() && FarmSetup::instance()->isFarmCropsLoaded) ||
            (CoPlayerFarmSetup::exists() && CoPlayerFarmSetup::instance()->isSetupDone);
@@ -19,7 +19,7 @@ bool IsFarmThere() {
 
 HARVALE_DEFINE_COMPONENT(NotificationHandler, Component)
 
-/// Right after signing in the scene is only passed on the way to the loading page.
+/// Opens the page once a farm is loaded, and not before: a farm scene without game data is left at once.
 Routine NotificationHandler::PerformNotificationTask() {
     if (!*NotificationSetup::notificationData) co_return;
     co_await Until(IsFarmThere);

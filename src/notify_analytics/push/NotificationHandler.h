@@ -1,5 +1,5 @@
 #pragma once
-/// Opens on the farm the page that a tapped notice has asked for, perhaps while the player was still signing in.
+/// Opens the page of a tapped push message on the farm, even if the player was still signing in when he tapped it.
 
 #include "engine/scene/Singletons.h"
 
@@ -8,7 +8,7 @@ namespace harvale {
 class NotificationHandler : public SingletonMono<NotificationHandler> {
     HARVALE_COMPONENT(NotificationHandler)
 public:
-    /// As soon as the farm is there, and only once.
+    /// Opens the waiting page, if there is one, as soon as the farm is loaded.
     void OpenWaitingPage() { RestartRoutine(opening, PerformNotificationTask()); }
 
 protected:

@@ -30,7 +30,7 @@ JsonValue AsObject(const TextPairs& tags) {
     return object;
 }
 
-/// Notices come from outside: they may open pages, but no files and no other programs.
+/// True for web pages only: push messages come from outside, and must not open files or other programs.
 bool IsWebPage(const std::string& address) {
     const std::optional<Url> url = Url::Parse(address);
     return url && (url->scheme == "http" || url->scheme == "https");

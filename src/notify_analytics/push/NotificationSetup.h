@@ -1,6 +1,6 @@
 #pragma once
-/// Notices that a phone brings while the game is closed. The server learns which device belongs to which player, and
-/// what he wants to hear of:
+/// Push messages, which reach the phone while the game is closed. Tells the server which device belongs to which
+/// player, and which messages he wants:
 ///
 ///     NotificationSetup::SendTag(NotificationSetup::PRICE_ALERTS, "0");
 ///
@@ -19,7 +19,7 @@ template <class T>
 class Task;
 struct PushNotice;
 
-/// A page that the tap on a notice has asked for.
+/// The page that a tapped push message opens.
 struct NotificationData {
     std::string url, urlTitle;
 };
@@ -28,30 +28,31 @@ class NotificationSetup {
 public:
     static constexpr const char* PRICE_ALERTS = "priceAlerts";
 
-    /// Once, before the first scene.
+    /// Call once, before the first scene.
     static void Start();
 
-    /// 1 or 0; -1 while the device does not know.
+    /// 1 when price alerts are on, 0 when off, -1 while the device doesn't know.
     static inline ProcessValue<int> priceAlert{-1};
     static void SwitchPriceAlerts(bool isOn);
-    /// Who has never chosen hears of prices.
+    /// Switches price alerts on for players who have never chosen.
     static void InitAlerts();
     static void SendTag(const std::string& tagName, const std::string& tagValue);
     static void DeleteTag(const std::string& tagName) { SendTag(tagName, ""); }
     static void SetExternalUserId(const std::string& externalUserId);
     static void SetEmail(const std::string& emailId);
-    /// The subscription forgets its player.
+    /// Detaches the device's subscription from the player. Call when he signs out.
     static void Remove_Email_UserId();
 
     /// Writes a tag of the player at the push service itself, for installations that have its credential.
     static void WriteTagAtService(const std::string& tagName, const std::string& tagValue);
 
-    /// Waits for the farm, which opens it.
+    /// The page of a tapped push message, until the farm has opened it.
     static inline ProcessValue<Maybe<NotificationData>> notificationData;
 
 private:
     static void GetTags();
-    /// The player's id goes before tags. None when there was nothing to send.
+    /// Sends the player's id if there is one, or else the tags. None when there was nothing to send, or no
+    /// subscription.
     static Task<Maybe<Response>> UpdateOsDevice(std::string externalUserId, TextPairs tags);
     static void OnNotificationOpened(const PushNotice& notice);
 };

@@ -3,7 +3,7 @@
 namespace harvale {
 
 struct CraftingPanelConst {
-    /// {0} is the page that tells more.
+    /// {0} is the address of the page that tells more.
     static constexpr const char* INFO_MSG =
         "These are some important points to know before you start crafting.\n"
         "•<indent=1em> Energy: Fruit Feed is a fixed requirement for crafting where as a choice can be made between "

@@ -31,7 +31,7 @@ private:
     Task<> LoadEnergyRecipe();
     void ShowSelection();
     void ShowPane();
-    void ShowProducts();  ///< with how much of them there is
+    void ShowProducts();  ///< with the amounts that the player has
     void Choose(const Product& product);
     void OpenCraft();
     void ShowRecipe();
@@ -53,8 +53,8 @@ private:
 
     Needed<GameObject> craftPage, loader;
     Needed<CraftingRecipeUi> craftExtractsPage;
-    Needed<GameObject> groups;         // of ingredients
-    Needed<RetryStrip> recipeMissing;  // in their place
+    Needed<GameObject> groups;         // the groups of ingredients
+    Needed<RetryStrip> recipeMissing;  // in place of `groups` when the recipe could not be loaded
     Needed<Text> amountTitle, amountHint;
     Needed<Amount> amount;
 

@@ -1,5 +1,5 @@
 #pragma once
-/// An ingredient of a recipe: how much is needed, and how much there is. Some stand there to be chosen.
+/// An ingredient of a recipe: how much is needed, and how much the player has. Some are alternatives: he chooses one.
 
 #include "core/widgets/NeedText.h"
 #include "server/records/Mills.h"
@@ -10,12 +10,12 @@ class CraftingRecipeAssetCard : public Component {
     HARVALE_COMPONENT(CraftingRecipeAssetCard)
 public:
     void InitCard(const RecipeItem& ingredient);
-    /// For so many batches of the recipe. False when the barn holds too little.
+    /// Shows the amount for that many batches. False when the barn holds too little.
     bool UpdateRecipeQty(int batches);
 
     const std::string& AssetId() const { return item.asset; }
     int64_t Need() const { return need; }
-    /// What isn't chosen among others stays in the barn.
+    /// False for an ingredient that the player could choose, but hasn't.
     bool IsInUse() const;
 
 protected:

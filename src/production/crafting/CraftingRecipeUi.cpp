@@ -35,7 +35,7 @@ void CraftingRecipeUi::CraftQtyChanged(int qty) {
     UpdateRecipeQty();
 }
 
-/// Only whole batches count: 39 of what is made by tens take as much as 30.
+/// Only whole batches count: with batches of 10, an order of 39 takes as much as one of 30.
 void CraftingRecipeUi::UpdateRecipeQty() {
     isPossible = true;
     for (const Ref<CraftingRecipeAssetCard>& card : craftingRecipeAssetCards) {

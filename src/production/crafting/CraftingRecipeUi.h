@@ -1,5 +1,5 @@
 #pragma once
-/// A recipe: what it always takes, and the ingredients of which the player chooses one each.
+/// A recipe: ingredients that it always takes, and groups from each of which the player chooses one.
 
 #include "core/widgets/CardList.h"
 #include "production/crafting/CraftingRecipeAssetCard.h"
@@ -9,17 +9,17 @@ namespace harvale {
 class CraftingRecipeUi : public Component {
     HARVALE_COMPONENT(CraftingRecipeUi)
 public:
-    /// An ingredient was chosen, the quantity or a balance has changed.
+    /// Raised when an ingredient was chosen, or the quantity or a balance has changed.
     Event<> onChanged;
 
-    /// `batch` is how many the recipe's amounts are for. Nothing is chosen yet.
+    /// Shows a recipe whose amounts are for `batch` pieces. No ingredient is chosen yet.
     void SetupCraftExtractsData(const CraftConfig& recipe, int batch, bool hasNormalAssets);
     void CraftQtyChanged(int qty);
     void UpdateRecipeQty();
 
-    /// The barn holds all that will be used up.
+    /// True when the barn holds all that will be used up.
     bool isCraftPossible() const { return isPossible; }
-    /// "" while none is chosen.
+    /// Asset id of the chosen ingredient; "" while none is chosen.
     std::string SelectedProAsset() const { return ChosenIn(proCards); }
     std::string SelectedNormalAsset() const { return ChosenIn(normalCards); }
     std::vector<Ref<CraftingRecipeAssetCard>> CardsInUse() const;
@@ -33,7 +33,7 @@ private:
 
     Needed<CardList> fixedCards, proCards, normalCards;
     Needed<GameObject> normalRecipeAssets;
-    std::vector<Ref<CraftingRecipeAssetCard>> craftingRecipeAssetCards;  // of all three
+    std::vector<Ref<CraftingRecipeAssetCard>> craftingRecipeAssetCards;  // the cards of all three lists
     int selectedQty = 0, minCraftQty = 1;
     bool isPossible = false;
 };

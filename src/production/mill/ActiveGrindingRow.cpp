@@ -12,7 +12,7 @@
 namespace harvale {
 namespace {
 
-/// None for an order that still waits.
+/// Seconds since the mill has begun with an order; none while the order still waits.
 std::optional<double> SecondsDone(const CropGrinding& order) {
     const auto started = DateTime::ParseExact(order.startedAt), now = DateTime::ParseExact(order.currentTime);
     return started && now ? std::optional(std::floor((*now - *started).Seconds())) : std::nullopt;

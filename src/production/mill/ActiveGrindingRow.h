@@ -1,5 +1,5 @@
 #pragma once
-/// An order at a feed mill. It goes when its time is over. That of the tutorial needs no more than 9 seconds.
+/// A row for an order at a feed mill. It hides when the order is done. The tutorial's order takes 9 seconds.
 
 #include "core/ProgressSlider.h"
 #include "engine/scene/GameObject.h"
@@ -29,7 +29,7 @@ private:
     Needed<GameObject> progressBar;
     Needed<ProgressSlider> progressSlider;
     bool isOnboarding = false;
-    bool updateTime = false;  // it is being ground
+    bool updateTime = false;  // the mill is working on the order
 };
 
 }  // namespace harvale

@@ -20,7 +20,7 @@ void ActiveGrindings::OnEnable() {
     networkError->Reset();
     SetGrindings({});
     noActiveMiningObj->SetActive(false);
-    const bool hasJustCome = frameOfAnswer == Clock::Get().FrameCount();  // somebody has waited for it
+    const bool hasJustCome = frameOfAnswer == Clock::Get().FrameCount();  // loaded right before the list opened
     hasJustCome ? ShowAnswer() : Run(LoadActiveGrindings());
     reload = CallEvery(secondsBetween, secondsBetween, [this] { Run(LoadActiveGrindings()); });
 }
@@ -42,10 +42,10 @@ Task<> ActiveGrindings::LoadActiveGrindings() {
 
 void ActiveGrindings::ShowAnswer() {
     if (!answer.success) {
-        if (grindingRows->Count() > 0) return;  // what is known counts on, and is asked for again in a minute
+        if (grindingRows->Count() > 0) return;  // the old rows count on until the reload in a minute
         noActiveMiningObj->SetActive(false);
         networkError->Show();
-        // What became of an order goes first.
+        // Keeps an older toast, which may tell what became of an order.
         if (object().IsActive() && !PopupPanel::IsToastShown()) ShowFailure(answer);
         return;
     }
@@ -54,7 +54,7 @@ void ActiveGrindings::ShowAnswer() {
     ShowCount(orders.size());
 }
 
-/// Hidden rows would count on: they are made anew when the list shows.
+/// Skips a hidden list, whose rows would count on: it is filled when it shows.
 void ActiveGrindings::SetGrindings(const std::vector<CropGrinding>& orders) {
     if (!object().IsActive()) return;
     grindingRows->Show<ActiveGrindingRow>(orders, [this](ActiveGrindingRow& row, const CropGrinding& order) {
@@ -69,7 +69,7 @@ void ActiveGrindings::ShowCount(size_t orders) {
     onCounted.Raise(orders);
 }
 
-/// Its row has just gone.
+/// Counts the rows that are left when one has finished.
 void ActiveGrindings::OnOrderDone() {
     size_t left = 0;
     for (size_t place = 0; place < grindingRows->Count(); ++place) left += (*grindingRows)[place]->IsActiveSelf();

@@ -12,15 +12,15 @@ namespace harvale {
 class ActiveGrindings : public Component {
     HARVALE_COMPONENT(ActiveGrindings)
 public:
-    /// So many orders run or wait.
+    /// Raised with the number of orders that run or wait.
     Event<size_t> onCounted;
 
-    /// Asks the server. A failure is only told while they show.
+    /// Loads the orders from the server. The player only gets a message about a failure while the list is open.
     Task<> LoadActiveGrindings();
 
 protected:
     void OnCreate() override;
-    /// They are loaded when they show, unless that has just been done, and then every minute: what waited may have
+    /// Loads the orders when the list opens, unless they have just come, and then every minute: waiting ones may have
     /// begun by then.
     void OnEnable() override;
     void OnDisable() override;

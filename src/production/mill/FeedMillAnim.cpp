@@ -20,10 +20,10 @@
 namespace harvale {
 namespace {
 
-/// Near enough to where a door should be.
+/// A door this close to its goal counts as open or closed.
 constexpr float doorThreshold = 0.1F;
 
-/// The sign has room for three digits.
+/// Limits the number to 999, as the sign has room for three digits.
 int CountOnSign(double mills) {
     return int(std::clamp(mills, 0.0, 999.0));
 }
@@ -35,7 +35,8 @@ int CountVisited() {
     return mills ? CountOnSign(std::trunc(mills->balance) + std::trunc(mills->locked)) : 0;
 }
 
-/// Mills at work count as locked; only the list of all mills tells how many they are.
+/// Counts the player's mills that are at work, in the list of all mills: the locked balance doesn't say how many they
+/// are.
 Task<int> CountBusy() {
     const auto reply = co_await HV_Requests::instance()->GetAvailableMills();
     if (!reply.success || !reply.result) co_return 0;
@@ -68,7 +69,7 @@ void FeedMillAnim::OnStart() {
     for (const auto& [door, name] : {std::pair(&doorIn, "doorIn"), {&doorOut, "doorOut"}}) {
         door->door = working->FindBelow(name);
         door->closed = door->door->transform.LocalPosition();
-        door->door->GetComponent<MeshView>()->standsStill = false;  // or its first way has the whole farm drawn anew
+        door->door->GetComponent<MeshView>()->standsStill = false;  // or its first movement redraws the whole farm
     }
     Run(SetUp());
 }
@@ -94,7 +95,7 @@ void FeedMillAnim::OnFrame() {
     Move(doorOut);
 }
 
-/// It rests after each way, so that the box has time to pass.
+/// Moves a door a step up or down. It rests after each way, so that the box has time to pass.
 void FeedMillAnim::Move(Door& door) {
     if (!door.isMoving || Clock::Get().GameSeconds() <= door.restsUntil) return;
     const Vec3 open = door.closed + Vec3(0, conveyerDoorsOpenUpDist, 0);

@@ -1,6 +1,6 @@
 #pragma once
-/// The feed mill of the shown farm. It turns while its farm has a mill of its own, and is a ruin otherwise: fruit falls
-/// into the bucket, and boxes of feed travel along the belt through two doors.
+/// The feed mill of the shown farm. While the farm's owner has a mill, it works: fruit falls into the bucket, and boxes
+/// of feed travel along the belt through two doors. Otherwise it is a ruin.
 ///
 /// It counts the mills once for each visit to the farm.
 
@@ -32,9 +32,9 @@ private:
     Routine SendBoxes();
     Routine Travel(Ref<GameObject> box);
 
-    Needed<GameObject> feedBoxObject;  // copied for each that is sent
+    Needed<GameObject> feedBoxObject;  // template of the boxes
     Needed<ParticleSystem> fruits;
-    float conveyerDoorsOpenSpeed = 5;  // share of the rest of the way, a second
+    float conveyerDoorsOpenSpeed = 5;  // share of the remaining way for each second
     float conveyerDoorsOpenUpDist = 3, conveyerDoorsOpenUptimeInterval = 3;
     float feedBoxSpeed = 1, feedBoxInitInterval = 10;
 

@@ -10,7 +10,7 @@ namespace harvale {
 class FruitRowData : public Component {
     HARVALE_COMPONENT(FruitRowData)
 public:
-    /// `shown` is on the card, `cropId` what it stands for.
+    /// `shown` is the asset on the card, `cropId` the crop that a tap on it chooses.
     void AssignFruitData(const std::string& cropId, const AssetDetails& shown, bool isLocked);
 
 protected:

@@ -15,7 +15,7 @@
 
 namespace harvale {
 
-/// The least that a mill takes.
+/// The smallest order that a mill takes.
 constexpr int leastToGrind = 10;
 
 struct GrindingOffer {
@@ -36,15 +36,15 @@ struct MillOffer {
 /// "1h 30m"
 std::string MinutesText(float minutes);
 
-/// Trial corn is ground at free mills, all else at the others. Those that can begin at once come first, in a new order
-/// each time.
+/// Lists the free mills for trial corn, and all others for other crops. Mills that can begin at once come first, in a
+/// new order each time.
 std::vector<MillOffer> MillsFor(const std::string& cropId, const AvailableMills& offered);
 
-/// Orders at that mill, and tells of the deed or the failure. Where nobody knows whether the order has arrived, the
-/// active ones tell.
+/// Sends the order, then reports the deed or shows the failure. After a lost reply, the active orders tell whether it
+/// has arrived.
 Task<Response> StartGrinding(std::string cropId, int amount, Mill mill);
 
-/// The player's own mills need power from his barn.
+/// True when the player has mills of his own that need power from his barn.
 bool isPowerConsumptionRequired();
 
 }  // namespace harvale

@@ -12,7 +12,7 @@
 namespace harvale {
 namespace {
 
-/// The player would not see it in the lobby or behind a panel.
+/// False in the lobby and behind a panel, where the player would not see the warning.
 bool CanWarn() {
     return !lobbyPort.isInLobby() && PopupPanel::instance()->CanShowPopup(true);
 }

@@ -1,5 +1,5 @@
 #pragma once
-/// Warns a player once whose own mills are about to run out of power.
+/// Warns the player once when he has mills of his own and little power left for them.
 
 #include "engine/scene/Component.h"
 

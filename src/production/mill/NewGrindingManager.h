@@ -19,13 +19,13 @@ namespace harvale {
 class NewGrindingManager : public SingletonMono<NewGrindingManager, Panel> {
     HARVALE_COMPONENT(NewGrindingManager)
 public:
-    /// A card was chosen: a kind of feed by its usual crop, or what is to be ground.
+    /// Handles a tap on a card. `cropId` is the crop on the card, or the usual crop for the feed on the card.
     void OnClickCrop(const std::string& cropId);
 
 protected:
     void OnStart() override;
     RegisteredPanel Registration() override;
-    /// In the tutorial its practice takes its place.
+    /// In the tutorial `NewUserMillOnboarding` opens instead.
     bool OnOpening() override;
     void OnOpened() override;
     void OnClosed() override;
@@ -82,8 +82,8 @@ private:
     std::string selectedCropId = "coc";
     Latest millLists{*this}, order{*this};
     bool isOrdering = false;
-    std::vector<MillOffer> mills;  // as their rows stand
-    Unread offers;                 // of these mills
+    std::vector<MillOffer> mills;  // in the order of their rows
+    Unread offers;                 // ignores taps on mills that the player hasn't read yet
 };
 
 }  // namespace harvale

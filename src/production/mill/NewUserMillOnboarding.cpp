@@ -10,7 +10,7 @@ namespace {
 struct PracticeScreen {
     const char* title;
     const char* button;
-    TutorialDeed deed;  ///< what a tap on the button does
+    TutorialDeed deed;  ///< what a tap on the button reports to the tutorial
     const char* asset;
 };
 

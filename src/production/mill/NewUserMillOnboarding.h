@@ -1,6 +1,6 @@
 #pragma once
 /// The mill as the tutorial shows it: the same steps as at a real one, with all choices made, and an order that is done
-/// after a few seconds. The tutorial hears of each step and talks over it:
+/// after a few seconds. It reports each step to the tutorial, which explains it:
 ///
 ///     Opened "NewGrindingManager", Chosen "cof", Chosen "coc", Ordered "coc", Closed "NewGrindingManager"
 

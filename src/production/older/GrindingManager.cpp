@@ -31,7 +31,7 @@ int AvailableOf(const std::string& cropId) {
     return int(WholePart(AllAssetsData::instance()->GetAvailableBal(cropId)));
 }
 
-/// With as many decimals as the price of one has: 0.25 for one are 2.50 for ten.
+/// Price of an order, with as many decimals as the price of one has: 0.25 for one are 2.50 for ten.
 std::string PriceOf(int amount, float priceOfOne) {
     const std::string one = NumberText(priceOfOne);
     const size_t point = one.find('.');
@@ -81,7 +81,7 @@ void GrindingManager::ChangePanel(Page next) {
 
 // --- Orders ----------------------------------------------------------------------------------------------------------
 
-/// Once more after a minute: what waited may have begun by then.
+/// Loads the orders at once, and once more after a minute: waiting ones may have begun by then.
 void GrindingManager::LoadGrindings() {
     constexpr double secondsUntilReload = 60;
     Run(GetGrindings());
@@ -99,7 +99,7 @@ Task<> GrindingManager::GetGrindings() {
     const auto reply = co_await HV_Requests::instance()->GetGrindings();
     if (!turn.Counts()) co_return;
     if (!reply.success) {
-        if (!PopupPanel::IsToastShown()) ShowFailure(reply);  // what became of an order goes first
+        if (!PopupPanel::IsToastShown()) ShowFailure(reply);  // keeps a toast that may tell of an order
         co_return grindingsNote->Show();
     }
     SetGrindings(reply.result ? reply.result->cropGrindings : std::vector<CropGrinding>());
@@ -138,7 +138,7 @@ void GrindingManager::SelectCorp(const std::string& cropId) {
         PopupPanel::instance()->SetMessage(
             fmt::format("Hey, you need atleast {} {}s for grinding!", leastToGrind, DetailsOf(cropId)->name),
             PopupMessageType::WARNING);
-        return ShowCropCards();  // the one before stays chosen
+        return ShowCropCards();  // the crop before stays chosen
     }
     selectedCropId = cropId;
     cropHeader->SetText("Enter the quantity");
@@ -198,7 +198,7 @@ void GrindingManager::ShowReview() {
     reviewMillTxt->SetText(selectedMill.farmName + " Mill");
 }
 
-/// The player may have closed the panel by the time the answer comes, or have gone back.
+/// Opens the active orders afterwards, unless the order was refused or the player has left the page.
 Task<> GrindingManager::RequestGrinding() {
     const BusyButton busy(confirmGrind);
     const Response reply = co_await StartGrinding(selectedCropId, quantity->SelectedQty(), selectedMill.mill);

@@ -1,6 +1,6 @@
 #pragma once
-/// The older feed mill panel: the player's orders, and four pages that lead to a new one. It orders where and as the
-/// newer panel does.
+/// The older feed mill panel: the player's orders, and four pages that lead to a new one. It sends the same orders as
+/// the newer panel.
 
 #include "core/Latest.h"
 #include "core/Panel.h"
@@ -59,7 +59,7 @@ private:
     Needed<Image> reviewImg;
     Needed<Text> reviewCropTxt, reviewFeeTxt, reviewTimeTxt, reviewMillTxt;
     Needed<Button> confirmGrind;
-    std::vector<Ref<Button>> backBtns;  ///< of the pages behind the first
+    std::vector<Ref<Button>> backBtns;  ///< the first leads back to the crops, the second to the mills
 
     Page currentPanel = Page::Grindings;
     std::string selectedCropId;

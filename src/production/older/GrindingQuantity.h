@@ -13,7 +13,7 @@ public:
     Event<int> onChanged;
 
     int SelectedQty() const { return selectedQty; }
-    /// Begins at the least that mills take, or with all when there are fewer.
+    /// Starts with the smallest amount that mills take, or with all crops if the player has fewer.
     void SetAvailable(int available);
 
 protected:

@@ -47,7 +47,7 @@ void CollectCost::OfferToBuy(const std::string& producerId) const {
                                 NumberText(amount), isPower ? "water" : "power", DetailsOf(producerId)->name),
          .messageType = PopupMessageType::WARNING,
          .title = isPower ? "Insuffecient power" : "Insuffecient grease",
-         .isActionRequired = PopupPanel::instance()->CanShowPopup(true),  // over an open panel a toast says it
+         .isActionRequired = PopupPanel::instance()->CanShowPopup(true),  // an open panel allows only a toast
          .actionType = PopupActionType::BUY,
          .asset = assetId,
          .learnEnable = true,

@@ -14,9 +14,11 @@ struct CollectCost {
     std::string assetId;
     Decimal amount;
 
-    /// For so much water or power. None where collecting is free, as on the practice farm.
+    /// What it costs to collect `waiting` units of water or power. None where collecting is free, as on the practice
+    /// farm.
     static Maybe<CollectCost> Of(const std::string& producerId, int waiting);
-    /// The player has that much, and no other chore will use it up. `taken` is what the farmer has with him.
+    /// True when the player can pay the cost beside what the farmer's chores have reserved. `taken` is the part of it
+    /// that the farmer has already taken along.
     bool IsCovered(Decimal taken = 0) const;
     /// Says what is missing, and where to get it.
     void OfferToBuy(const std::string& producerId) const;

@@ -71,7 +71,7 @@ void ExtractPanelOnAsset::Open(Ref<StorageStructure> tapped) {
         return Close();
     }
     if (!HasSomethingToSay()) return Close();
-    // The answer may have got lost when the farm was loaded.
+    // Asks for the amounts again if none have come: the reply may have got lost when the farm was loaded.
     const Ref<StorageStructManager> amounts = StorageStructManager::instance();
     if (!amounts->GetStorage(structure->Info().id)) amounts->UpdateStoragesAsync();
     Fill();
@@ -79,7 +79,7 @@ void ExtractPanelOnAsset::Open(Ref<StorageStructure> tapped) {
     OfferHint();
 }
 
-/// Once for power, once for grease.
+/// Explains the cost of collecting, once for power and once for grease.
 void ExtractPanelOnAsset::OfferHint() const {
     const Maybe<CollectCost> cost = Cost();
     if (!cost || shown.units <= 0) return;
@@ -95,20 +95,20 @@ bool ExtractPanelOnAsset::HasSomethingToSay() const {
     return structure->GetDeployedCount() > 0 || HasInBarn(producer) || CanBuy(producer, producerWays);
 }
 
-/// Once the farmer has been there, the menu has done its duty.
+/// Keeps the card up to date. Closes the menu, and the card with it, once the farmer has been there.
 void ExtractPanelOnAsset::OnLateFrame() {
     if (!IsOpen()) return;
     const Ref<AssetOptionsUi> menu = AssetOptionsUi::instance();
     if (!structure || !menu->isOpened || MoveRotateInventory::instance()->mode != LayoutMode::None) return Close();
     const Figures now = Now();
     if (shown.isCollecting && !now.isCollecting) return menu->CloseAssetOptions();
-    // Once he has one, its menu belongs to the card.
+    // Opens the menu anew for the player's first unit, which can now be placed.
     if (now.units == 0 && now.isInBarn && !shown.isInBarn)
         menu->OpenAssetOptions(structure->GetComponent<DragRotHandler>());
     if (now != shown) Fill();
 }
 
-/// What the farmer has taken along for it is not missing.
+/// The present values for the card. While the farmer collects, the cost counts as covered: he has taken it along.
 ExtractPanelOnAsset::Figures ExtractPanelOnAsset::Now() const {
     const Maybe<CollectCost> cost = Cost();
     const bool isCollecting = structure->IsCollectingResources();

@@ -1,6 +1,6 @@
 #pragma once
 /// The card over a tapped producer: how much waits there, what collecting takes, and the button that sends the farmer.
-/// Where the player has no unit of it, the card leads to one. It comes and goes with the object's menu.
+/// If the player has no unit of it, the card leads to one. It opens and closes with the object's menu.
 
 #include "engine/scene/Singletons.h"
 #include "engine/ui/Button.h"
@@ -23,11 +23,11 @@ protected:
 
 private:
     enum class CollectState { Collect, Buy, Producing, Collecting };
-    /// What the card last showed. It is filled anew only when something of it has changed.
+    /// What the card last showed. The card is only filled anew when one of these values has changed.
     struct Figures {
         int units = 0, waiting = 0, capacity = 0;
         bool isCovered = false, isCollecting = false;
-        bool isInBarn = false;  // one more to place
+        bool isInBarn = false;  // the barn holds another unit to place
         bool operator==(const Figures&) const = default;
     };
     Figures Now() const;
@@ -46,7 +46,7 @@ private:
 
     Needed<Image> availableImage, availProgressBar;
     Needed<Text> availableLableText, waterAvailableCount;
-    Needed<GameObject> requirement, collectToolTip;  // the one where collecting costs something, else the other
+    Needed<GameObject> requirement, collectToolTip;  // the first when collecting has a cost, else the second
     Needed<Image> assetImg;
     Needed<Text> requirementLabelText, requiredAssetBalTxt;
     Needed<Image> coveredSign;

@@ -19,7 +19,7 @@ void ProducerAnim::SetFull(bool isFull) {
     isFull ? fedFx->Play() : fedFx->Stop();
 }
 
-/// Half a lamp counts when that makes the number of lit ones even.
+/// Lights that share of the lamps. Half a lamp is rounded to the even number.
 void ProducerAnim::ShowFill(float share) {
     if (lamps.empty()) return;
     const int lit = int(std::nearbyint(float(lamps.size()) * share));
@@ -35,7 +35,7 @@ void ProducerAnim::ShowLamp(size_t index, bool isLit) {
 
 // --- The lever -------------------------------------------------------------------------------------------------------
 
-/// A small well has a crank instead.
+/// Pulls the lever and lets it go back. A small well has a crank instead.
 Routine ProducerAnim::PullLever() {
     const Ref<GameObject> lever = working->FindBelow("lever");
     if (!lever) {

@@ -12,11 +12,11 @@ class MeshView;
 class ProducerAnim : public UnitsView {
     HARVALE_COMPONENT(ProducerAnim)
 public:
-    /// Sparks: somebody should collect.
+    /// Shows sparks while the producer is full, so that the player collects.
     void SetFull(bool isFull);
-    /// From 0 to 1. Only wells and what makes power have lamps.
+    /// Lights the lamps by how full the producer is, from 0 to 1. Only wells and what makes power have lamps.
     void ShowFill(float share);
-    /// The farmer has just begun to pull its lever, or to turn its crank.
+    /// Moves the lever or the crank. Call it when the farmer begins to work.
     void Operate() { RestartRoutine(pulling, PullLever()); }
 
 protected:
@@ -33,7 +33,7 @@ private:
 
     std::vector<Ref<MeshView>> lamps;  // the lowest comes first
     int litLamps = -1;
-    float pulled = 0;  // how far the lever is
+    float pulled = 0;  // place of the lever: 0 at rest, 1 pulled
     RoutineId pulling;
 };
 

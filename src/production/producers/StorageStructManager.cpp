@@ -20,7 +20,8 @@ Task<> TellRefusal(Task<Response> change) {
     if (!reply.success) ShowFailure(reply);
 }
 
-/// Only the answer got lost: nothing is left after a collect, so far less waits there now than before.
+/// Guesses after a lost reply whether the server has collected: as a collect takes everything, less than half must be
+/// left.
 bool IsLikelyCollected(const StorageCollect& now, int amountBefore) {
     return now.collectedAmount * 2 < float(amountBefore);
 }
@@ -45,7 +46,7 @@ void StorageStructManager::OnStart() {
 }
 
 void StorageStructManager::CountUnitsAnew() {
-    if (!FarmSetup::exists()) return;  // the player visits somebody
+    if (!FarmSetup::exists()) return;  // the player visits another farm
     for (const Ref<GameObject>& object : FarmSetup::instance()->GetStorageObjects()) {
         const Ref<StorageStructure> structure = object ? object->GetComponent<StorageStructure>() : nullptr;
         if (structure) structure->UpdateDeployedCount();
@@ -82,7 +83,7 @@ Task<bool> StorageStructManager::Refresh() {
     co_return true;
 }
 
-/// Else the game would go on showing, and pricing, what has been collected.
+/// Retries each minute. Otherwise the game would go on showing, and pricing, what was collected already.
 Routine StorageStructManager::RefreshUntilKnown() {
     bool isKnown = false;
     while (!isKnown) {
@@ -123,7 +124,8 @@ Task<bool> StorageStructManager::CollectResources(AssetInfo producer, Storage ru
 
 namespace {
 
-/// None while the server decides about another unit: then the player is asked to wait.
+/// Finds where to save a change of the producer's units. None while the last change is still being saved: the player is
+/// asked to wait then.
 Ref<ObjectSaving> FindFree(const AssetInfo& producer) {
     const Ref<StorageStructure> structure = StorageStructManager::FindStructure(producer.id);
     const Ref<ObjectSaving> saving = structure ? structure->GetComponent<ObjectSaving>() : nullptr;
@@ -145,7 +147,7 @@ void StorageStructManager::RemoveStructure(const AssetInfo& producer) {
     const Ref<ObjectSaving> saving = FindFree(producer);
     const std::vector<AssetInfo> units = AllAssetsData::instance()->GetSpecificAssetsDataOnLand(producer.id);
     if (!saving || units.empty()) return;
-    // The first one stays as long as it can: the building stands at its place.
+    // Takes the last unit back, not the first: the building stands at the place of the first.
     Run(TellRefusal(saving->TakeUnitBack(units.back().positionId)));
 }
 

@@ -1,6 +1,6 @@
 #pragma once
-/// Asks the server what waits in the producers of the shown farm, and has it collected. It stands in the farm's
-/// interface and begins as soon as the farm is there.
+/// Asks the server how much water and power waits on the shown farm, and collects it. This component is part of the
+/// farm's interface and begins as soon as the farm is there.
 
 #include "engine/scene/Singletons.h"
 #include "production/producers/StorageStructure.h"
@@ -12,15 +12,15 @@ class StorageStructManager : public SingletonMono<StorageStructManager> {
     HARVALE_COMPONENT(StorageStructManager)
 public:
     void UpdateStoragesAsync() { Run(Refresh()); }
-    /// What the server has said last. None before it has, and for producers without a rule.
+    /// The server's latest record of a producer. None before the first one has come, and for producers without a rule.
     Maybe<StorageCollect> GetStorage(const std::string& assetId) const;
-    /// The one that stands there for all units of that asset.
+    /// The building that stands for all units of that asset.
     static Ref<StorageStructure> FindStructure(const std::string& assetId);
 
-    /// True when the player has got what waited there. Otherwise he is told.
+    /// Collects what waits in a producer. On a failure tells the player and returns false.
     Task<bool> CollectResources(AssetInfo producer, Storage rule, int amount);
 
-    // One unit more or less. The server decides, and tells the player when it refuses.
+    // Adds or removes a unit. If the server refuses, the player is told.
     static void DeployStructure(const AssetInfo& producer);
     static void RemoveStructure(const AssetInfo& producer);
 
@@ -33,8 +33,8 @@ private:
     void Take(const StorageCollect& stored, int asked);
     void CountUnitsAnew();
 
-    // A question and a collect each get a number. What was asked before the latest collect of a producer no longer
-    // counts for it, and no answer undoes a later one.
+    // Loads and collects are numbered together. A load doesn't change a producer that was collected after the load had
+    // begun, and changes nothing when a later load has already arrived.
     int lastNumber = 0, lastAnswered = 0;
     ById<int> collectedAt;
     RoutineId refreshing;

@@ -21,7 +21,7 @@ namespace {
 
 constexpr int iconsToBarn = 10;
 
-/// How the farmer works on each. Where there are two ways, chance decides.
+/// The farmer's animations for collecting from each producer. One of the two is chosen at random.
 struct CollectAnim {
     std::string_view producer;
     const char *usual, *other;
@@ -35,7 +35,7 @@ constexpr CollectAnim collectAnims[] = {
     {AssetIds::WIND_TURBINE_1KW, Anim::WIND_TURBINE_SWITCH_ON_ANIM, Anim::WIND_TURBINE_SWITCH_ON_HEAD_TURN_ANIM},
 };
 
-/// Some farms have power made elsewhere: the server alone counts it.
+/// True for producers of power when the game must not count by itself, but only show the server's amounts.
 bool IsStorageProduceStop(const std::string& producer) {
     const Shared<LaunchData> launchData = AllAssetsData::instance()->launchData;
     const bool makesPower = producer == AssetIds::SOLAR_PANEL_100W || producer == AssetIds::WIND_TURBINE_1KW;
@@ -62,7 +62,7 @@ void StorageStructure::OnStart() {
 
 // --- Units -----------------------------------------------------------------------------------------------------------
 
-/// What waits stays the same; only the room for it has changed.
+/// Keeps the amount that waits: with a unit more or less, only the room for it changes.
 void StorageStructure::UpdateDeployedCount() {
     GetComponent<ObjectSaving>()->FollowStoredPlace();
     const float amount = Waiting();
@@ -79,7 +79,8 @@ void StorageStructure::UpdateStorage(const StorageCollect& stored) {
     FillFrom(stored.collectedAmount);
 }
 
-/// It fills by whole batches: the last one may not fit, and is then counted as full.
+/// Counts on from this amount. The time until full is that of the whole batches that fit: room for a part of a batch
+/// takes no more time.
 void StorageStructure::FillFrom(float amount) {
     if (!record) return;
     record->collectedAmount = amount;
@@ -102,7 +103,7 @@ float StorageStructure::Waiting() const {
 }
 
 int StorageStructure::GetCollectedAmount() const {
-    constexpr float clockError = 1e-3F;  // must not cost a whole unit
+    constexpr float clockError = 1e-3F;  // rounding must not cost a whole unit
     return int(std::floor(Waiting() + clockError));
 }
 
@@ -144,7 +145,8 @@ void StorageStructure::RequestCollectResources() {
     AvatarTask::instance()->tasks.push_back(std::move(chore));
 }
 
-/// The practice farm has nobody else who would give the player what he collects.
+/// Starts the building's animation. On the practice farm, also adds what is collected to the balance: no server does it
+/// there.
 void StorageStructure::CollectAnimSyncAction() {
     anim->Operate();
     if (shownFarm != FarmType::ROSE_FARM) return;
@@ -152,7 +154,7 @@ void StorageStructure::CollectAnimSyncAction() {
     if (IsInTutorial()) tutorialPort.endTutorialStep(TutorialDeed::Collected, Info().id);
 }
 
-/// It has filled on while the farmer walked, and so has the price.
+/// Checks the cost again, as more has come in while the farmer walked.
 Task<> StorageStructure::Collect(Decimal taken) {
     const Maybe<CollectCost> cost = CollectCost::Of(Info().id, GetCollectedAmount());
     if (cost && !cost->IsCovered(taken)) {

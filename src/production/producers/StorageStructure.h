@@ -4,8 +4,7 @@
 ///
 ///     if (well->GetCollectedAmount() >= 1) well->RequestCollectResources();    // the farmer goes there
 ///
-/// The server says how much waits; from there on it counts by itself. Visited farms only show theirs: there it does
-/// nothing.
+/// The server says how much waits; from then on this component counts by itself. On visited farms it is switched off.
 
 #include "production/producers/ProducerAnim.h"
 #include "server/Maybe.h"
@@ -17,24 +16,24 @@ namespace harvale {
 class StorageStructure : public Component {
     HARVALE_COMPONENT(StorageStructure)
 public:
-    /// What the server says of it. The amount may also come from the tutorial.
+    /// Takes over the producer's rule and amount from the server. In the tutorial the amount is made up.
     void UpdateStorage(const StorageCollect& stored);
-    /// A unit has come or gone.
+    /// Call this after a unit was added or removed.
     void UpdateDeployedCount();
 
     int GetCollectedAmount() const;  ///< whole units that wait
     int GetCapacity() const { return record ? record->storage.capacity * deployedCount : 0; }
     int GetDeployedCount() const { return deployedCount; }
     float Progress() const;  ///< 0 is empty, 1 full
-    /// It has filled up. What does not fill by itself never does.
+    /// Never true for a producer that doesn't fill by itself.
     bool IsFull() const { return secondsToFill > 0 && Progress() >= 1; }
 
-    /// Sends the farmer. He takes what waits by then.
+    /// Sends the farmer to collect. He takes all that waits when he is there.
     void RequestCollectResources();
     bool IsCollectingResources() const { return isCollectingResources; }
 
     const AssetInfo& Info() const { return GetComponent<PlacedAsset>()->info; }
-    /// None when the server has no rule for it.
+    /// The producer's rule and amount. None when the server has no rule for it.
     const Maybe<StorageCollect>& GetStorageCollect() const { return record; }
 
 protected:
@@ -54,8 +53,8 @@ private:
 
     Maybe<StorageCollect> record;
     int deployedCount = 0;
-    double secondsToFill = 0;  // from empty; 0 while it does not fill
-    double emptySince = 0;     // in real seconds
+    double secondsToFill = 0;  // time from empty to full; 0 while it does not fill
+    double emptySince = 0;     // when it was empty, in real seconds
     bool isShownFull = false;
     bool isCollectingResources = false;
 };

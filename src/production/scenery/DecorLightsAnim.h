@@ -15,7 +15,7 @@ private:
     void Shift();
 
     float lightShiftTime = 1;  // seconds
-    int everyNth = 5;          // of so many lights, one glows
+    int everyNth = 5;          // one light out of so many glows
     Color glow{0.5F, 0.45F, 0.3F};
     std::vector<Ref<MeshView>> lights;
     int shift = 0;

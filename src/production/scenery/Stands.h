@@ -1,12 +1,12 @@
 #pragma once
-/// The stands of the farm, each with what it opens.
+/// The stands of the farm, and what each one opens.
 
 #include "engine/scene/Singletons.h"
 #include "production/scenery/Stand.h"
 
 namespace harvale {
 
-/// Biome mining. Hidden while that is switched off.
+/// Opens biome mining. Hidden while that feature is switched off.
 class BiomeHome : public Stand {
     HARVALE_COMPONENT(BiomeHome)
 protected:
@@ -18,7 +18,7 @@ private:
     Needed<GameObject> holder;
 };
 
-/// The game's pages on social networks.
+/// Opens the list of the game's pages on social networks.
 class SocialStand : public SingletonShown<SocialStand, Stand> {
     HARVALE_COMPONENT(SocialStand)
 public:
@@ -29,7 +29,7 @@ protected:
     void Open() override { OpenSocialPanel(); }
 };
 
-/// Where players chat. Its page is a setting (see Deployment.h).
+/// Opens the page where players chat, which is a setting (see Deployment.h).
 class ChatGroupStand : public Stand {
     HARVALE_COMPONENT(ChatGroupStand)
 protected:
@@ -37,7 +37,7 @@ protected:
     void Open() override;
 };
 
-/// The page of the present event, while there is one.
+/// Opens the page of the present event, while there is one.
 class XmasTreeStand : public Stand {
     HARVALE_COMPONENT(XmasTreeStand)
 protected:

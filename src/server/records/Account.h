@@ -11,12 +11,12 @@ namespace harvale {
 /// The player who has signed in.
 struct HV_Auth {
     std::string email, uid;
-    int id = 0;  ///< stored as "PlayerId"
+    int id = 0;  ///< stored in the settings as "PlayerId"
     std::string role;
     int level = 0;
     bool otp = false;  ///< two-factor sign-in is on
     std::string state, referral_uid, referral_code;
-    std::string jwt_token;  ///< stored as "token"; every later request carries it
+    std::string jwt_token;  ///< stored in the settings as "token"; every later request carries it
     std::string created_at, updated_at;
 
     HARVALE_RECORD(HV_Auth, email, uid, id, role, level, otp, state, referral_uid, referral_code, jwt_token, created_at,
@@ -44,9 +44,9 @@ struct UserProfile {
     bool otp = false;   ///< two-factor sign-in is on
     std::string state;  ///< "active" once the e-mail address is verified
     std::string referral_uid, referral_code, created_at, updated_at;
-    std::vector<Profile> profiles;  ///< the first one counts
+    std::vector<Profile> profiles;  ///< only the first one is used
     std::string kyc;                ///< a text of `KycStatusConst`
-    int xpLvlPre = 0;               ///< the level last reported
+    int xpLvlPre = 0;               ///< the level that the game last reported to the server
 
     HARVALE_RECORD(UserProfile, email, uid, role, level, otp, state, referral_uid, referral_code, created_at,
                    updated_at, profiles, kyc, xpLvlPre)
@@ -68,10 +68,10 @@ struct PlayerSettingsList {
     HARVALE_RECORD(PlayerSettingsList, settings)
 };
 
-/// What an authenticator app needs.
+/// The secret for the player's authenticator app, as text and as a barcode.
 struct Auth2FA {
     std::string secret;
-    std::string barcode;  ///< a PNG as a data address in Base64
+    std::string barcode;  ///< PNG as a data URL in Base64
 
     HARVALE_RECORD(Auth2FA, secret, barcode)
 };

@@ -1,5 +1,5 @@
 #pragma once
-/// Turning extracts into tokens and tokens into pro assets.
+/// Turning extracts into HVX, and HVX into pro assets.
 
 #include <string>
 #include <vector>
@@ -12,12 +12,12 @@ namespace harvale {
 /// A pro asset and what making it costs.
 struct GcAsset {
     int id = 0;
-    double gcAmount = 0;  ///< price in tokens
+    double gcAmount = 0;  ///< price in HVX
     Asset asset;
     std::string asset_id;
     double total_hvx_val = 0;
-    double hvx_qty = 0;     ///< tokens that mining it takes
-    double pmix_qty = 0;    ///< energy that mining it takes
+    double hvx_qty = 0;     ///< HVX for mining the asset
+    double pmix_qty = 0;    ///< energy for mining the asset
     int time_required = 0;  ///< minutes
 
     HARVALE_RECORD(GcAsset, id, gcAmount, asset, asset_id, total_hvx_val, hvx_qty, pmix_qty, time_required)
@@ -32,7 +32,7 @@ struct GcAssets {
 
 struct GcExtract {
     int id = 0;
-    double assetQty = 0;  ///< units for one token at difficulty 1
+    double assetQty = 0;  ///< units for one HVX at difficulty 1
     Asset asset;
 
     HARVALE_RECORD(GcExtract, id, assetQty, asset)
@@ -41,8 +41,8 @@ struct GcExtract {
 struct GcExtracts {
     std::string at;
     std::vector<GcExtract> gcExtracts;
-    double difficulty = 0;  ///< one unit gives 1 / (`assetQty` x `difficulty`) tokens
-    int time = 0;           ///< hours at difficulty 1
+    double difficulty = 0;  ///< one unit gives 1 / (`assetQty` x `difficulty`) HVX
+    int time = 0;           ///< hours that a conversion takes at difficulty 1
 
     HARVALE_RECORD(GcExtracts, at, gcExtracts, difficulty, time)
 };

@@ -9,10 +9,10 @@
 namespace harvale {
 
 struct LandCrop {
-    int id = 0;  ///< what watering and harvesting take
+    int id = 0;  ///< passed to `WaterLandCrop` and `HarvestLandCrop`
     int landAmount = 0, seedAmount = 0, waterAmount = 0, cropAmount = 0;
     std::string seededAt;
-    std::string wateredAt;  ///< growth runs from here
+    std::string wateredAt;  ///< growth starts at this time
     std::string completedAt, expiredAt, cancelledAt;
     int player = 0;
     int positionId = 0;  ///< an `ObjPosition::id`
@@ -29,9 +29,9 @@ struct LandCropList {
 };
 
 struct TreeCrop {
-    int id = 0;  ///< what harvesting takes
+    int id = 0;  ///< passed to `HarvestTreeCrop`
     int waterAmount = 0, fruitAmount = 0;
-    std::string wateredAt;  ///< growth runs from here
+    std::string wateredAt;  ///< growth starts at this time
     std::string completedAt, expiredAt, cancelledAt;
     int player = 0;
     int positionId = 0;  ///< an `ObjPosition::id`

@@ -8,13 +8,13 @@
 
 namespace harvale {
 
-/// One level of the player's table.
+/// One level of the list that the player works through.
 struct XPStats {
     std::string league;
     int level = 0;
     std::string badge_url;
-    double cpoints = 0;  ///< what the player has
-    double tpoints = 0;  ///< what completes the level
+    double cpoints = 0;  ///< points that the player has
+    double tpoints = 0;  ///< points that complete the level
     std::string status;  ///< "current" marks the player's own level
 
     HARVALE_RECORD(XPStats, league, level, badge_url, cpoints, tpoints, status)

@@ -26,14 +26,14 @@ struct Farm {
     std::string name;
     std::string latLng;  ///< "latitude,longitude"
     std::string lat, lng;
-    std::string code;  ///< players search and visit by it
+    std::string code;  ///< players find and visit the farm by this code
     std::string description;
     int player = 0;
 
     HARVALE_RECORD(Farm, id, name, latLng, lat, lng, code, description, player)
 };
 
-/// A balance of another farm's owner.
+/// A balance of the visited farm's owner.
 struct AssetAccount {
     double balance = 0, locked = 0;
     int player = 0;
@@ -62,7 +62,7 @@ struct ShRooms {
 struct Asset {
     std::string id, name, type, image, category;
     bool feedable = false;
-    std::string options;  ///< an object held as a text
+    std::string options;  ///< a JSON object as text
     bool deposit_enabled = false;
     double defaultPrice = 0;
     std::string defaultPriceCurrency;
@@ -109,8 +109,8 @@ struct AssetObjects {
 
 /// A placed object.
 struct ObjPosition {
-    int id = 0;            ///< crops name their place by it (`positionId`)
-    std::string position;  ///< an object held as a text, see `Position`
+    int id = 0;            ///< crops refer to it as `positionId`
+    std::string position;  ///< a JSON object as text, see `Position`
     int player = 0;
     int objId = 0;  ///< an `AssetObject::id`
 
@@ -123,7 +123,7 @@ struct ObjPositions {
     HARVALE_RECORD(ObjPositions, positions)
 };
 
-/// What `ObjPosition::position` holds as a text.
+/// What the JSON text in `ObjPosition::position` holds.
 struct Position {
     float x = 0, y = 0;
     float d = 0;  ///< heading in degrees

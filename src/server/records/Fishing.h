@@ -8,7 +8,7 @@
 
 namespace harvale {
 
-/// A row.
+/// A row of a leaderboard.
 struct Leaderboard {
     int rank = 0, member_id = 0, score = 0;
     JsonValue tournament_id;
@@ -20,13 +20,13 @@ struct Leaderboard {
 };
 
 struct Tournament {
-    int id = 0;  ///< 0 = there is none
+    int id = 0;  ///< 0 when there is no tournament
     std::string key, name, mode;
     int entryFee = 0;
     float pool = 0;
-    std::vector<int> winnings;  ///< percent of the pool by position
+    std::vector<int> winnings;  ///< percent of the pool for each rank
     std::string category;
-    float houseCut = 0;  ///< percent
+    float houseCut = 0;  ///< percent of the pool that is not paid out
     int userLimit = 0;
     std::string startAt, endAt;
     bool completed = false;
@@ -102,9 +102,9 @@ struct TournamentList {
     std::string key, name, mode;
     int entryFee = 0;
     float pool = 0;
-    std::vector<int> winnings;  ///< percent of the pool by position
+    std::vector<int> winnings;  ///< percent of the pool for each rank
     std::string currency;
-    float houseCut = 0;  ///< percent
+    float houseCut = 0;  ///< percent of the pool that is not paid out
     int userLimit = 0;
     std::string startAt, endAt;
     bool completed = false;

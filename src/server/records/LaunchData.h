@@ -1,5 +1,5 @@
 #pragma once
-/// What the game asks once before anything else: the server's time, the rules of farming and the settings.
+/// What the game loads when it starts: the server's time, the rules of farming and the settings.
 
 #include <string>
 #include <vector>
@@ -11,7 +11,7 @@ namespace harvale {
 
 struct TimeConfig {
     std::string todayName;
-    std::string currentTime;  ///< the server clock starts from it
+    std::string currentTime;  ///< the game's server clock starts at this time
 
     HARVALE_RECORD(TimeConfig, todayName, currentTime)
 };
@@ -57,10 +57,10 @@ struct FeedData {
     HARVALE_RECORD(FeedData, assetId, count)
 };
 
-/// What one feeding takes.
+/// What one feeding takes, on Sundays and on other days.
 struct FeedTakes {
     std::vector<FeedData> sun, other;
-    Decimal hibernation_fee;  ///< price of a pause
+    Decimal hibernation_fee;  ///< price of a feeding pause for one animal
 
     HARVALE_RECORD(FeedTakes, sun, other, hibernation_fee)
 };
@@ -101,14 +101,14 @@ struct FishData {
     std::string name;
     int level = 0;
     std::string imageUrl;
-    int maxCount = 0;  ///< most of them in the lake at once
+    int maxCount = 0;  ///< most fish of this kind in the lake at once
 
     HARVALE_RECORD(FishData, id, name, level, imageUrl, maxCount)
 };
 
 struct FishLevelData {
     int level = 0;
-    int points = 0;  ///< for a catch
+    int points = 0;  ///< for catching a fish of this level
     float minSpeed = 0, maxSpeed = 0;
 
     HARVALE_RECORD(FishLevelData, level, points, minSpeed, maxSpeed)

@@ -8,7 +8,7 @@
 
 namespace harvale {
 
-/// A pair that is traded.
+/// A pair that the exchange trades.
 struct Market {
     std::string id, name;
     std::string base_unit;  ///< an asset id
@@ -30,7 +30,7 @@ struct Ticker {
 
 /// The latest figures of one market.
 struct Tickers {
-    std::string market;  ///< mostly empty: the list of tickers is keyed by it
+    std::string market;  ///< mostly empty: the tickers are kept in a map by market id
     std::string at;
     Ticker ticker;
 
@@ -58,7 +58,7 @@ struct PackageAssets {
     HARVALE_RECORD(PackageAssets, asset, package, quantity)
 };
 
-/// What `Package::options` holds as a text.
+/// What the JSON text in `Package::options` holds.
 struct PackageOptions {
     std::string desc, webView;
 
@@ -75,7 +75,7 @@ struct Package {
     int stock = 0, userLimit = 0;
     std::string bannerUrl;
     int sortOrder = 0;                 ///< the shop shows lower ones first
-    std::string options;               ///< an object held as a text, see `PackageOptions`
+    std::string options;               ///< a JSON object as text, see `PackageOptions`
     std::string description;           ///< from `options`
     std::string storeUrl;              ///< from `options`
     double referralDiscountPrice = 0;  ///< what invited players pay

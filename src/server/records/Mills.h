@@ -12,7 +12,7 @@ namespace harvale {
 /// A mill on offer.
 struct Mill {
     int millOwnerId = 0;
-    std::string millLabel;  ///< goes back with an order
+    std::string millLabel;  ///< sent back to the server with an order
     int waitingTime = 0;    ///< minutes until the mill is free
 
     HARVALE_RECORD(Mill, millOwnerId, millLabel, waitingTime)
@@ -41,7 +41,7 @@ struct CropGrinding {
     int millOwner = 0;
     std::string millOwnerName;
     int waitingTime = 0;      ///< minutes
-    std::string currentTime;  ///< progress runs from `startedAt` to it
+    std::string currentTime;  ///< the server's time; shows the progress since `startedAt`
 
     HARVALE_RECORD(CropGrinding, id, createdAt, updatedAt, millLabel, cropAmount, fee, grindingTime, requestedAt,
                    startedAt, endedAt, status, player, cropAsset, millOwner, millOwnerName, waitingTime, currentTime)
@@ -60,7 +60,7 @@ struct RecipeItem {
     HARVALE_RECORD(RecipeItem, asset, qty)
 };
 
-/// A recipe. The default ingredients are always needed; of the others the player chooses one each.
+/// A recipe. All default ingredients are needed, and one each of the pro and the normal ones, which the player chooses.
 struct CraftConfig {
     int recipeId = 0;
     std::string imageUrl;

@@ -11,7 +11,7 @@ namespace harvale {
 struct MiniGameCooldown {
     int max = 0;        ///< turns in a period
     int current = 0;    ///< turns left
-    float buy_hvx = 0;  ///< price of new turns
+    float buy_hvx = 0;  ///< price of new turns in HVX
     bool enabled = false;
     std::string cooldownStart, cooldownEnd;
 
@@ -24,7 +24,7 @@ struct MiniGameCooldownList {
     HARVALE_RECORD(MiniGameCooldownList, bait, wam, seed)
 };
 
-/// A row.
+/// A row of a mini-game's leaderboard.
 struct MiniGameLeaderBoard {
     int rank = 0, member_id = 0;
     float reward = 0;
@@ -51,14 +51,14 @@ struct MiniGameLeaderboardData {
 
 struct MiniGameQuestResult {
     bool win = false;
-    std::string reward;  ///< the part that was won
+    std::string reward;  ///< the part of the quest that was won
 
     HARVALE_RECORD(MiniGameQuestResult, win, reward)
 };
 
 struct MiniGameScoreResult {
     bool isQuest = false;
-    MiniGameQuestResult quest;  ///< counts when `isQuest`
+    MiniGameQuestResult quest;  ///< valid only when `isQuest`
 
     HARVALE_RECORD(MiniGameScoreResult, isQuest, quest)
 };
@@ -78,7 +78,7 @@ struct GamePauseDurationList {
     HARVALE_RECORD(GamePauseDurationList, gamePauseStartTime, gamePauseEndTime, gamePauseDuration)
 };
 
-/// One cast of a fishing run; the run's score is sent with all of them.
+/// One cast of the hook. All casts of a round are sent with its score.
 struct FishingGameDataLog {
     int fishId = 0, fishValue = 0, fishBonus = 0;
     std::vector<GamePauseDurationList> gamePauseDurationList;
@@ -86,7 +86,7 @@ struct FishingGameDataLog {
     std::vector<HookBubbleTouchList> hookBubbleTouchList;
     DateTime hookStartPositionReturnTime;
     bool isFishTouch = false, isBubbleTouch = false, wasGamePaused = false;
-    std::string hookReleasePosition;  ///< positions are objects held as texts: {"x":1.5,"y":2,"z":0}
+    std::string hookReleasePosition;  ///< JSON as text, like all positions here: {"x":1.5,"y":2,"z":0}
     std::string hookWaterTouchPosition, hookFishTouchPosition, hookStartPositionReturnPosition;
 
     HARVALE_RECORD(FishingGameDataLog, fishId, fishValue, fishBonus, gamePauseDurationList, hookReleaseTime,

@@ -1,5 +1,5 @@
 #pragma once
-/// Mining of tokens and of assets, jobs and the player's own miner. Times are the server's texts.
+/// Mining of HVX and of assets, jobs and the player's own miner. Times are the server's texts.
 
 #include <cmath>
 #include <string>
@@ -12,11 +12,11 @@ namespace harvale {
 
 struct ActiveHVXMiningData {
     int id = 0;
-    std::string assetId;  ///< what it burns
-    double amount = 0;    ///< tokens that it pays out
+    std::string assetId;  ///< what the mining uses up
+    double amount = 0;    ///< HVX that the mining gives
     std::string status;
-    std::string type;  ///< "v1" burns extracts, "v2" crafted goods
-    int count = 0;     ///< units burnt
+    std::string type;  ///< "v1" uses up extracts, "v2" crafted goods
+    int count = 0;     ///< units used up
     std::string created_at, end_at;
 
     HARVALE_RECORD(ActiveHVXMiningData, id, assetId, amount, status, type, count, created_at, end_at)
@@ -30,10 +30,10 @@ struct ActiveHVXMiningStatusList {
 
 struct MineJobDetails {
     int stageTime = 0;    ///< hours
-    Decimal stageFee;     ///< tokens for a hired miner
+    Decimal stageFee;     ///< HVX for a hired miner
     double mineTime = 0;  ///< hours of all stages
 
-    /// One for each stage.
+    /// Number of games to win: one for each stage.
     double GameCount() const { return stageTime > 0 ? std::ceil(mineTime / stageTime) : 0; }
 
     HARVALE_RECORD(MineJobDetails, stageTime, stageFee, mineTime)
@@ -52,7 +52,7 @@ struct MineableAssetData {
     MineJobDetails details;
     std::vector<MineableAssetRequirementData> requirement_list;
 
-    /// 0 when the list lacks it.
+    /// The required amount of `id`; 0 when the list lacks it.
     double GetRequiredAmountById(std::string_view id) const {
         for (const MineableAssetRequirementData& requirement : requirement_list) {
             if (requirement.id == id) return requirement.required;
@@ -88,8 +88,8 @@ struct MiningJobsData {
     double stageFee = 0;
     int mineId = 0, currentStage = 0;
     std::string status, jobCode, acceptedAt;
-    int player = 0;    ///< who posted it
-    int workerId = 0;  ///< who accepted it
+    int player = 0;    ///< who posted the job
+    int workerId = 0;  ///< who accepted the job
 
     HARVALE_RECORD(MiningJobsData, id, createdAt, updatedAt, stageTime, stageFee, mineId, currentStage, status, jobCode,
                    acceptedAt, player, workerId)
@@ -97,7 +97,7 @@ struct MiningJobsData {
 
 /// A stage under way.
 struct MiningJobsStatusData {
-    int id = 0;  ///< the result is reported for it
+    int id = 0;  ///< passed to the server with the stage's result
     std::string createdAt, updatedAt, status;
     int week = 0;
     double networkDifficulty = 0, timeRequired = 0;
@@ -119,7 +119,7 @@ struct MiningAvatarStatusData {
 };
 
 struct MiningHistory {
-    double stageFee = 0;  ///< tokens earned or spent
+    double stageFee = 0;  ///< HVX earned or spent
     int mineId = 0;
     std::string date, farmName;
     std::string activity;  ///< the asset mined

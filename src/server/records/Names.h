@@ -1,5 +1,5 @@
 #pragma once
-/// Names the records that requests bring, so that few files read all their headers.
+/// Forward declarations of the records, so that few files include all their headers.
 
 namespace harvale {
 

@@ -10,7 +10,7 @@ namespace harvale {
 
 struct ReferralLadderStage {
     int stage = 0, referrer_commission = 0, referrer_xp = 0;
-    std::string referrer_assets;  ///< an object from asset ids to whole amounts, held as a text
+    std::string referrer_assets;  ///< JSON as text: whole amounts by asset id
 
     HARVALE_RECORD(ReferralLadderStage, stage, referrer_commission, referrer_xp, referrer_assets)
 };
@@ -40,7 +40,7 @@ struct ReferralLadderData {
     HARVALE_RECORD(ReferralLadderData, history, ladder, currentStage, nextAsset, rewardEarned)
 };
 
-/// Where a feature is on.
+/// The platforms on which a feature is switched on.
 struct FeatureStatusConfig {
     int id = 0;
     std::string featureId, featureName;
@@ -80,7 +80,7 @@ struct RewardItem {
     HARVALE_RECORD(RewardItem, id, createdDate, reward, activityDetails, signupBonus, rewardFriend)
 };
 
-/// No request fills this one.
+/// Not used by any request.
 struct ReferralEarning {
     std::vector<RewardItem> rewards;
     int page = 0, limit = 0, totalPages = 0;

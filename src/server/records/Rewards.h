@@ -15,10 +15,10 @@ struct AssetList {
     HARVALE_RECORD(AssetList, id, iconUrl)
 };
 
-/// The player's own wheel today. What further spins cost stands in the launch data: `SpinWheelLaunchConfig`.
+/// The player's wheel today. `SpinWheelLaunchConfig` in the launch data has the prices of further spins.
 struct SpinWheelConfig {
     std::vector<AssetList> assetList;
-    int historyId = 0;  ///< what `GetSpinWheelResult` takes
+    int historyId = 0;  ///< passed to `GetSpinWheelResult`
     int spinLeft = 0, completedSpins = 0;
     std::string msg;
 
@@ -71,7 +71,7 @@ struct Quest {
     bool enabled = false;
     std::string start_at, end_at, created_at, updated_at;
     std::vector<QuestGames> games;
-    std::vector<std::string> rewardsWon;  ///< parts that the player has
+    std::vector<std::string> rewardsWon;  ///< parts of the quest that the player has won
     bool canClaim = false, claimed = false;
     int totalClaimed = 0, totalSupply = 0;
 
@@ -95,10 +95,10 @@ struct MysteryboxReward {
 
 struct MysBoxData {
     int id = 0;
-    int enabled = 0;           ///< 0 hides it
+    int enabled = 0;           ///< 0 hides the box
     int level = 0;             ///< 1 to 3
     int total_limit = 0;       ///< boxes left
-    OrderedMap<int> extracts;  ///< price: amounts by asset id
+    OrderedMap<int> extracts;  ///< price of the box: amounts by asset id
     std::vector<MysteryboxReward> rewards;
     DateTime created_at, updated_at;
 

@@ -11,7 +11,7 @@
 
 namespace harvale {
 
-/// Addresses of the pages that open inside the game, one a topic.
+/// Addresses of the pages that open inside the game, one for each topic.
 struct Web_view_urls {
     std::string shTerms, blog, gcConversion, wallet, funds, myAssets, exchange, terms, privacy, offerTerms, store,
         referral, hvxUnlock, hibernationFee, hibernationBlog, poweruseBlog, greaseuseBlog, animalAppetite, healthBoost,
@@ -163,7 +163,7 @@ struct SpecialEventConfig {
 struct Banner {
     std::string imageUrl, webUrl;
     bool clickable = false, inApp = false;
-    std::string panel;  ///< code of the panel that it opens
+    std::string panel;  ///< code of the panel that the banner opens
 
     HARVALE_RECORD(Banner, imageUrl, webUrl, clickable, inApp, panel)
 };
@@ -221,7 +221,7 @@ struct LubricantPowerConfig {
     HARVALE_RECORD(LubricantPowerConfig, enabled, grease_required, src_asset)
 };
 
-/// Which layout a notice has: the one that is 1.
+/// The layout of a notice: the member that is 1 names it.
 struct CustomNotificationType {
     int image = 0, headerImage = 0, headerImageBtn = 0, headerSubImgBtn = 0;
 
@@ -234,8 +234,8 @@ struct CustomNotification {
     CustomNotificationType type;
     int id = 0;
     std::string heading, subHeading, image, btnText1, btnTxt2, webUrl;
-    int revealTime = 0;    ///< minutes
-    int displayCount = 0;  ///< most times that it is shown
+    int revealTime = 0;    ///< minutes before the notice shows
+    int displayCount = 0;  ///< how often a device shows the notice at most
 
     HARVALE_RECORD(CustomNotification, enabled, type, id, heading, subHeading, image, btnText1, btnTxt2, webUrl,
                    revealTime, displayCount)
@@ -247,7 +247,7 @@ struct FeaturesEnabledConfig {
     HARVALE_RECORD(FeaturesEnabledConfig, asset_mining, hvx_mining_v1, hvx_mining_v2)
 };
 
-/// One way of fishing.
+/// Rules for one way of fishing.
 struct FishingConfig {
     int enabled = 0;
     std::string type;
@@ -255,7 +255,7 @@ struct FishingConfig {
     std::string currency;
     float pool = 0;
     std::vector<int> rewardPools;
-    float houseCut = 0;  ///< percent
+    float houseCut = 0;  ///< percent of the pool that is not paid out
     float fee = 0, reelSpeedsmall = 0, reelSpeedemed = 0, reelSpeedlarge = 0;
     int bonusFactor = 0, bonusSmall = 0, bonusMed = 0, bonusLarge = 0;
 
@@ -322,13 +322,13 @@ struct MiniGameCooldownConfig {
     HARVALE_RECORD(MiniGameCooldownConfig, bait, wam, seed)
 };
 
-/// The members that are `Maybe` may be missing: that feature is then off.
+/// Settings that are `Maybe` may be missing: their feature is then off.
 struct Settings {
     TutorialContainer youtube_tutorials;
     Web_view_urls web_View_Urls;
     SuperHeroConfig superhero_config;
     RateUsConfig rateus_config;
-    int bell_feature_enabled = 0;  ///< no member of the reply fills it
+    int bell_feature_enabled = 0;  ///< always 0: not read from the reply
     Trial_assets_config trial_assets_config;
     Trial_mills_config trial_mills_config;
     int in_app_communications_enabled = 0;

@@ -8,9 +8,9 @@
 
 namespace harvale {
 
-/// The rule of a structure.
+/// What a structure produces, and how fast.
 struct Storage {
-    int id = 0;           ///< what `CollectStorage` takes
+    int id = 0;           ///< passed to `CollectStorage`
     int produceQty = 0;   ///< per `produceTime`
     int produceTime = 0;  ///< minutes
     int capacity = 0;
@@ -46,7 +46,7 @@ struct WeedsPlacementData {
 };
 
 struct WeedRewardsData {
-    bool reward = false;  ///< this clearing earned one
+    bool reward = false;  ///< true when this clearing has earned a reward
     std::string asset_name, asset_id;
     int weeds_required = 0, asset_amount = 0;
 

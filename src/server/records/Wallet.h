@@ -8,7 +8,7 @@
 
 namespace harvale {
 
-/// Where to send a currency to.
+/// The address to which the player deposits a currency.
 struct WalletAddress {
     std::string currency, address;
 
@@ -18,7 +18,7 @@ struct WalletAddress {
 struct Withdraws {
     int id = 0;
     std::string amount, fee, blockchain_txid, created_at, updated_at, state, currency;
-    std::string rid;  ///< the address it went to
+    std::string rid;  ///< the address that receives the money
     std::string note;
 
     HARVALE_RECORD(Withdraws, id, amount, fee, blockchain_txid, created_at, updated_at, state, currency, rid, note)

@@ -10,7 +10,7 @@ namespace harvale {
 
 struct Country {
     std::string country;
-    bool serviceable = false;  ///< players from there are served
+    bool serviceable = false;  ///< players from this country are served
 
     HARVALE_RECORD(Country, country, serviceable)
 };

@@ -12,7 +12,7 @@ Reply<TreeCropList> HV_Requests::GetTreeCropList() {
     return Ask<TreeCropList>(Get(HV_Api::getTreeCropListUrl), {.success = "Get tree crop list success!"});
 }
 
-/// The plot is named by its position: there is no crop yet.
+/// Names the plot by its position's id, as there is no crop yet.
 Reply<LandCrop> HV_Requests::SeedLandCrop(const std::string& seedAssetId, int posId, const std::string& landAssetId) {
     return Ask<LandCrop>(Post(HV_Api::seedLandCropUrl,
                               {{"seedAssetId", seedAssetId}, {"positionId", posId}, {"landAssetId", landAssetId}}),

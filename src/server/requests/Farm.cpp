@@ -81,7 +81,8 @@ Reply<ObjPositions> HV_Requests::GetObjPositions() {
                              {.mayBeNull = false, .success = "Get object positions success!"});
 }
 
-/// Nothing can be placed on a visited farm, and the practice farm knows no server.
+/// Sends nothing for a visited farm, where nothing can be placed, nor for the practice farm, which the server doesn't
+/// know.
 Reply<ObjPosition> HV_Requests::CreateObjPosition(int objectId, const std::string& position) {
     if (shownFarm == FarmType::ROSE_FARM) return Answer(PlaceOnPracticeFarm(objectId, position));
     if (shownFarm == FarmType::COPLAYER_FARM) return Answer(ResponseOf<ObjPosition>());

@@ -15,7 +15,7 @@ Reply<FishingTournamentHistoryData> HV_Requests::GetFishingHistoryData() {
         {.payload = "data.gameHistory", .decoder = Decoder::Full, .success = "Get Fishing History Result success!"});
 }
 
-/// Paying joins the tournament.
+/// Joins the tournament when `isPayingToJoin` is set.
 Reply<SpeedFishingTournamentData> HV_Requests::GetSpeedFishingTournament(bool isPayingToJoin) {
     const ServerUrl& url = isPayingToJoin ? HV_Api::joinSpeedFishingUrl : HV_Api::getSpeedFishingUrl;
     return Ask<SpeedFishingTournamentData>(Get(url), {.success = "Get Speed Fishing Tournament Result success!"});

@@ -3,7 +3,7 @@
 
 namespace harvale {
 
-/// The game cannot start with half of the launch data.
+/// Fails when a required setting is missing: the game can't start with half of the launch data.
 Reply<LaunchData> HV_Requests::GetLaunchData() {
     const auto reply =
         co_await Ask<JsonValue>(Get(HV_Api::getLaunchDataUrl), {.auth = Auth::None,

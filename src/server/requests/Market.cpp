@@ -6,7 +6,7 @@
 namespace harvale {
 namespace {
 
-/// A pack carries its description and its page inside a text.
+/// Reads each pack's description and page out of its `options`, which hold them as a text.
 void OpenPackOptions(JsonValue& data) {
     JsonValue* packs = FindMember(data, "packages");
     if (!packs || !packs->IsList()) return;
@@ -18,7 +18,7 @@ void OpenPackOptions(JsonValue& data) {
     }
 }
 
-/// A list of markets becomes an object of lists, and anything else nothing.
+/// Turns a list of markets into an object of lists, and anything else into null.
 void GroupByTradedAsset(JsonValue& markets) {
     if (!markets.IsList()) return void(markets = JsonValue());
     ById<JsonValue::List> groups;

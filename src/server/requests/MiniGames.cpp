@@ -7,7 +7,7 @@
 namespace harvale {
 namespace {
 
-/// The score leaves the game enciphered only. Without a row number there is no "rowId".
+/// Encrypts the score and sends it. Without a row number there is no "rowId".
 Reply<MiniGameScoreResult> PostScore(ServerUrl url, std::string score, int rowId, std::string runLog = "") {
     const std::optional<std::string> report = co_await SecureMessage::Encrypt(score);
     if (!report) co_return ResponseOf<MiniGameScoreResult>{Response::Failure()};

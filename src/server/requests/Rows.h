@@ -7,8 +7,8 @@
 ///     }
 ///
 /// To add one, write its path into HV_Api.h, its operation into HV_Requests.h, and its row into the file of its family
-/// here. What the row does not name follows the common road; `CallRules` in ServerCall.h lists what can differ. Its
-/// test is a row as well, in tests/server/.
+/// here. `CallRules` in ServerCall.h lists what a row can set, with the defaults. Its test is a row as well, in
+/// tests/server/.
 
 #include "server/HV_Api.h"
 #include "server/HV_Requests.h"
@@ -21,14 +21,14 @@ using Reply = HV_Requests::Reply<T>;
 template <class T>
 using ListReply = HV_Requests::ListReply<T>;
 
-/// The exchange sends its data without an envelope.
+/// For the exchange, which sends its data without an envelope.
 inline CallRules BareData(CallRules rules) {
     rules.payload = "";
     rules.dataMeanSuccess = true;
     return rules;
 }
 
-/// Where the player's password stands for a session: to get one, or to remove the account.
+/// For requests that name the player by his e-mail in place of a session: sign-in, sign-up and account removal.
 inline CallRules WithoutSession(CallRules rules) {
     rules.auth = Auth::Device;
     rules.endsSession = false;

@@ -4,7 +4,7 @@
 namespace harvale {
 namespace {
 
-/// What both sign-up steps send; names and codes that were left out are not sent.
+/// Fields of both sign-up steps. An empty last name is not sent.
 RequestFields SignupForm(const std::string& firstName, const std::string& lastName, const std::string& countryName,
                          const std::string& mailId, const std::string& password) {
     RequestFields form{{"firstName", firstName}};
@@ -48,7 +48,7 @@ Task<Response> HV_Requests::SignupHarvale(const std::string& firstName, const st
                WithoutSession({.signInFailure = "Failed to signup! Please check your network connection."}));
 }
 
-/// The server wants "true" also for the first code.
+/// Always sends "resend" as true: the server wants that for the first code, too.
 Task<Response> HV_Requests::SendMailOtp(const std::string& mailId, const std::string&) {
     return Ask(Post(HV_Api::mailOtp, {{"email", mailId}, {"resend", true}}),
                WithoutSession({.signInFailure = "Failed to Send OTP! Please check your network connection."}));

@@ -6,7 +6,8 @@
 
 namespace harvale {
 
-// The practice farm answers on the device; a visited farm has its structures on the server like the player's own.
+// The practice farm's structures exist only on the device. Those of a visited farm are on the server, like the player's
+// own.
 
 Reply<StorageData> HV_Requests::GetStorageData() {
     if (shownFarm == FarmType::ROSE_FARM) {

@@ -9,7 +9,7 @@ RequestFields RoomForm(int roomNo, const std::string& shId, bool isMale) {
     return {{"roomNo", roomNo}, {isMale ? "maleSh" : "femaleSh", shId}};
 }
 
-/// The server sends the whole catalogue entry of each superhero and baby; the records hold their ids.
+/// Replaces each superhero and baby by its id, which the records hold: the server sends the whole catalogue entry.
 void ReduceAssetsToIds(JsonValue& data) {
     JsonValue* breedings = FindMember(data, "breedings");
     if (!breedings || !breedings->IsList()) return;

@@ -8,21 +8,22 @@
 namespace harvale {
 namespace {
 
-/// The exchange sends bare data.
+/// Loads the saved addresses.
 ListReply<Beneficiary> AskForBeneficiaries() {
     return Ask<std::vector<Beneficiary>>(Get(HV_Api::beneficiariesUrl),
                                          BareData({.success = "Get beneficiaries success!"}));
 }
 
-/// The outside node has no say in the player's session or the game's maintenance: any failure of it means no.
+/// True when the outside service confirms the address. Its failures neither end the session nor show the maintenance
+/// screen.
 Task<bool> AskOutsideNode(std::string url) {
     const HttpReply reply = co_await Send({.url = std::move(url), .timeoutSeconds = 60});
     const std::optional<JsonValue> document = JsonValue::Parse(reply.body);
     co_return reply.IsSuccess() && document && (*document)["result"].AsBool();
 }
 
-/// The money stays only when the exchange itself says no. After any other failure nobody knows, and a player who is
-/// told that nothing was sent would pay again.
+/// Reports a withdrawal as failed only when the exchange itself refuses. After any other failure its state is unknown:
+/// a player who is told that nothing was sent would pay again.
 Reply<Withdraws> SendWithdrawal(HttpRequest request) {
     auto reply = co_await Ask<Withdraws>(
         std::move(request), BareData({.needs = "id", .success = "Withdraw amount success!", .hasErrorCodes = true}));
@@ -88,7 +89,7 @@ ListReply<Beneficiary> HV_Requests::RemoveBeneficiary(int beneficiary_id) {
         co_return Removal{Response::Failure("Something went wrong! Couldnt delete the beneficiary!")};
     }
     auto remaining = co_await AskForBeneficiaries();
-    // It is gone, whether or not the list of the others has come.
+    // Counts as a success even if the remaining addresses couldn't be loaded: this one is removed.
     remaining.success = remaining.isAnswered = true;
     remaining.statusMessage = "Successfully deleted the beneficiary!";
     co_return remaining;

@@ -54,7 +54,7 @@ void RoseFarmData::ReadDescription() {
     if (!description.IsObject()) Log::Error("No practice farm in {}: {}", roseFarmJson, problem);
 }
 
-/// Positions name their asset, because the number of its kind is the server's.
+/// Finds the object ids by asset: the server sets them, so the file can't hold them.
 std::vector<ObjPosition> RoseFarmData::ReadPositions() const {
     const SharedList<AssetObject> kinds = LoadGameData::instance()->GetAssetObjects();
     std::vector<ObjPosition> positions;

@@ -1,6 +1,6 @@
 #pragma once
-/// The practice farm of the tutorial, which exists only on the device. It is made anew each time that farm appears; the
-/// catalogue then holds these very lists. What the player does there is answered by `RoseFarmRequests`.
+/// The practice farm of the tutorial, which exists only on the device. Its lists are made anew each time the farm
+/// appears, and shared with the catalogue. `RoseFarmRequests` answers what the player does there.
 
 #include "engine/scene/Singletons.h"
 #include "session/FarmLists.h"
@@ -14,7 +14,7 @@ public:
     Owner owner;
     FarmLists lists;
 
-    /// Lake and wind turbine are full whenever somebody asks. What the well holds is up to the tutorial.
+    /// Lake and wind turbine, which are always full. The tutorial itself decides what the well holds.
     StorageData GetStorages() const;
     /// Any other record of the description, such as `AvailableMills`.
     template <class Record>
@@ -23,7 +23,7 @@ public:
     }
 
 protected:
-    /// The catalogue takes the lists as soon as this farm's objects exist: too early for `OnStart`.
+    /// Makes the lists. The catalogue takes them as soon as the farm's objects exist: `OnStart` would be too late.
     void OnClaimed() override;
 
 private:
@@ -34,7 +34,7 @@ private:
     void MakeAnimalsHealthy();
 
     std::string roseFarmJson;          // file with the description
-    int noOfCropLandInGrownState = 1;  // so many crops, from the first, are ripe
+    int noOfCropLandInGrownState = 1;  // number of crops, from the first, that are ripe
     JsonValue description;
 };
 

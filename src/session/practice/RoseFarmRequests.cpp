@@ -50,7 +50,7 @@ Maybe<Record> TakeOut(std::vector<Record>& crops, int cropId) {
     return crop;
 }
 
-/// Growth runs from now.
+/// Lets the crop grow from now on.
 template <class Record>
 void Water(Record& crop) {
     const DateTime now = HV_Timer::instance()->GetCurrentTime();
@@ -114,7 +114,8 @@ Grinding RoseFarmRequests::GetGrindings() {
     return RoseFarmData::instance()->Read<Grinding>();
 }
 
-/// They have just begun, whenever the player comes. The first one is his own, once he has ordered it.
+/// Returns the minings as if all had just begun. The first one is the player's own, and left out until he has ordered
+/// it.
 std::vector<ActiveHVXMiningData> RoseFarmRequests::GetHVXMiningsList() {
     std::vector<ActiveHVXMiningData> minings = RoseFarmData::instance()->Read<ActiveHVXMiningStatusList>().hvxMinings;
     if (mined.assetId.empty() && !minings.empty()) minings.erase(minings.begin());

@@ -38,12 +38,13 @@ void TwoFactorChecker::OnStart() {
 
 Routine TwoFactorChecker::Remind() {
     co_await Seconds(secondsUntilReminder);
-    // What greets the player, such as a new level, is read first: it would lie over the profile that opens from here.
+    // Waits until panels that greet the player, such as a new level, are closed: they would cover the profile that
+    // opens from here.
     co_await Until([] { return !farmScenePort.isFarmNameWanted() && !PanelRegistry::IsAnyOpen(); });
     if (!IsTwoFactorOn()) Open();
 }
 
-/// The answer that tells it may come after the profile has closed.
+/// Closes the reminder once two-factor sign-in is on: the reply that says so may come after the profile has closed.
 void TwoFactorChecker::OnFrame() {
     if (!isOpened || !IsTwoFactorOn()) return;
     Close();
@@ -78,7 +79,7 @@ void TwoFactorChecker::ClickOnContinue() {
     Close();
 }
 
-/// It is still open: who stays sees it again.
+/// Hides the reminder without closing it: a player who stays sees it again.
 void TwoFactorChecker::ClickOnCloseApp() {
     Hide();
     ExitPrompt::instance()->ShowExitPrompt();
@@ -93,7 +94,7 @@ void TwoFactorChecker::Check2FA() {
         NextFlow();
 }
 
-/// While the farm's name is asked for, that dialog goes on from there.
+/// Goes on to the link or the intro. While the player is asked for the farm's name, that dialog does so afterwards.
 void TwoFactorChecker::NextFlow() {
     if (shownFarm == FarmType::PLAYER_FARM && !farmScenePort.isFarmNameWanted()) FollowLinkOrStartIntro();
 }

@@ -1,8 +1,8 @@
 #pragma once
-/// Reminds players on their own farm to switch on two-factor sign-in. It waits until the farm has its name, and comes
-/// back whenever the profile closes and nothing has changed. It goes once the profile says that it is on.
+/// Reminds players on their own farm to switch on two-factor sign-in. The reminder waits until the farm has its name,
+/// and comes back whenever the profile closes while two-factor sign-in is still off.
 ///
-/// After that it leads on: to what a link asked for, or to the tour for new players.
+/// Afterwards it opens what a link has asked for, or starts the tour for new players.
 
 #include "core/PanelAnimator.h"
 #include "engine/scene/Singletons.h"
@@ -13,17 +13,18 @@ namespace harvale {
 class TwoFactorChecker : public SingletonDestroy<TwoFactorChecker> {
     HARVALE_COMPONENT(TwoFactorChecker)
 public:
-    /// Also while the question whether to leave covers it.
+    /// True also while the exit prompt covers the reminder.
     bool isOpened = false;
 
     void Open();
     void Close();
-    /// The profile has closed.
+    /// Call when the profile has closed.
     void Check2FA();
     void NextFlow();
 
     static bool IsTwoFactorOn();
-    /// Nothing more is asked of the player who comes to the farm.
+    /// Opens what a link has asked for, or starts the intro. Call when the farm has its name and two-factor sign-in is
+    /// on.
     static void FollowLinkOrStartIntro();
 
 protected:

@@ -5,8 +5,8 @@
 
 namespace harvale {
 
-/// Words joined by dots or a single letter before the "@"; behind it an IPv4 address, or labels of two and more
-/// characters with a last one of two to four letters. Longer than 254 characters is never right.
+/// Accepts up to 254 characters. Before the "@": one or more words joined by dots, but no single digit or sign. Behind
+/// it: an IPv4 address, or labels of two and more characters, of which the last one has two to four letters.
 bool IsEmailAddress(std::string_view text);
 
 }  // namespace harvale

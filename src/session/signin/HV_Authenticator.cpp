@@ -72,7 +72,7 @@ void HV_Authenticator::AutoLogin() {
     LoadLoadingScene(true);
 }
 
-/// Until then the opening picture covers them.
+/// Removes the opening picture, which covers the pages.
 void HV_Authenticator::ShowPages() {
     if (FadeInOutScript::exists()) FadeInOutScript::instance()->CloseAnimation();
     if (std::exchange(*hasSessionExpired, false)) ShowMessage("Your session is expired. Please login again.");
@@ -115,10 +115,10 @@ void HV_Authenticator::StoreSession(const HV_Auth& session, bool isNewPlayer) {
     settings.Save();
 }
 
-/// The page stays covered on the way: a second tap would sign in again.
+/// Keeps the page covered until the game opens: a second tap would sign in again.
 void HV_Authenticator::Enter(const HV_Auth& session) {
     onTheWay.emplace(loadingPanel);
-    // The title picture comes soon enough: no sign of waiting flashes up before it.
+    // Keeps a loading sign that doesn't show yet from flashing up just before the title picture.
     if (const auto sign = loadingPanel->GetComponentInChildren<ShownLate>(true)) sign->SetEnabled(false);
     LoadLoadingScene(false);
     onSignIn->Raise(session.email, session.uid);
@@ -149,9 +149,9 @@ void HV_Authenticator::ShowMessage(const std::string& text) {
     if (PopupPanel::exists()) PopupPanel::instance()->ShowAuthenticatorPopup(text);
 }
 
-/// Servers write "Login: wrong password"; the player reads what stands behind the last colon.
+/// Shows the server's message without what stands before its last colon, such as "Login: " in "Login: wrong password".
 void HV_Authenticator::ShowFailure(const Response& reply) {
-    // A success ends here when it brings no session; its own text would greet the player.
+    // A success without a session ends here, too: its own text would greet the player.
     const std::string text = reply.success ? "" : reply.statusMessage;
     const std::string shown = text.substr(text.rfind(':') + 1);
     ShowMessage(Trim(shown).empty() ? Response::notReachable : shown);
@@ -163,7 +163,7 @@ Routine HV_Authenticator::OnceGone(Ref<GameObject> sheet, std::function<void()> 
     if (!sheet->IsActiveSelf()) call();
 }
 
-/// It goes on while the player is away, looking for the mail.
+/// Counts in real time, so that it goes on while the player looks for the mail in another app.
 Routine HV_Authenticator::CountDown(Ref<Text> shown, std::function<void()> onEnd) {
     const double end = Clock::Get().RealSeconds() + 120;
     for (int left = 119; left >= 0; left = std::min(left - 1, int(end - Clock::Get().RealSeconds()))) {

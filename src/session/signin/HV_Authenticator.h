@@ -32,18 +32,18 @@ public:
 
     /// Enters the game at once when the device remembers a whole session; otherwise uncovers the pages.
     void AutoLogin();
-    /// The login message of the app around the game: {"token": ..., "userId": ..., "playerId": ...}.
+    /// Takes the login message of the app around the game: {"token": ..., "userId": ..., "playerId": ...}.
     void SendToEngine(std::string message);
     void ChangeApiDomain(int pdt);
 
-    /// 0 forgot password, 0.5 sign in, 1 sign up.
+    /// Slides to a page: 0 forgot password, 0.5 sign in, 1 sign up.
     void RequestNavigateRegPage(float pageId);
 
     // --- What the forms share ---
 
-    /// The button sends a form. What was said about the last try is over then.
+    /// Makes the button send a form. Each tap also hides the message about the last try.
     static void OnTry(Button& button, std::function<void()> send);
-    /// Covers the pages while the server is asked, and lets their buttons rest.
+    /// Covers the pages and disables their buttons while the server is asked.
     class [[nodiscard]] Busy {
     public:
         Busy();
@@ -58,11 +58,11 @@ public:
     void StoreSession(const HV_Auth& session, bool isNewPlayer);
     void Enter(const HV_Auth& session);
 
-    /// Once nobody sees the sheet any more, which has been switched off; never when it is switched on again before.
+    /// Calls `call` when a sheet that was switched off has faded out, unless it is switched on again before.
     static Routine OnceGone(Ref<GameObject> sheet, std::function<void()> call);
-    /// One step at once, then one a second: "119s" to "00s", then `onEnd`.
+    /// Shows "119s" to "00s", one step a second, and then calls `onEnd`.
     static Routine CountDown(Ref<Text> shown, std::function<void()> onEnd);
-    /// Called once the password is readable, or hidden again: changes the eye beside it, and the player types on.
+    /// Call after the password was shown or hidden: changes the eye beside it, and the player can type on.
     static void VisiblePassword(InputField& field, Button& eye);
     static void PasteInto(InputField& field);
 
@@ -78,13 +78,13 @@ private:
 
     std::shared_ptr<AppUpdateData> appUpdateData;
     RoutineId pageSlide;
-    std::optional<Cover> onTheWay;  // into the game
+    std::optional<Cover> onTheWay;  // covers the page until the game opens
 
     // What the scene sets
     float transitionTime = 0.5F;
     Needed<Text> appVersionTxt;
     Needed<GameObject> loadingPanel;
-    std::vector<Ref<Button>> buttons;     ///< rest while the server is asked
+    std::vector<Ref<Button>> buttons;     ///< disabled while the server is asked
     Needed<RectTransform> regScrollView;  ///< the pages side by side
     Ref<GameObject> initLoadImage, NUXSCROLL;
     Ref<Animator> fadeAnim;  ///< plays on "Start" while the player leaves for the game

@@ -14,7 +14,7 @@ void IntroPages::OnStart() {
     Show(0);
 }
 
-/// It stands beside the sign-in card, or below it on an upright phone, which is narrower than the intro.
+/// Shrinks the intro to the space beside the sign-in card, or to the width of an upright phone, where it stands below.
 void IntroPages::OnFrame() {
     const RectTransform& page = *object().parent()->rect();
     const float left = rect().AnchoredPosition().x, right = page.Width() < page.Height() ? left : cardSpace;
@@ -22,7 +22,7 @@ void IntroPages::OnFrame() {
 }
 
 void IntroPages::Show(size_t page) {
-    if (page >= pages.size()) return object().SetActive(false);  // as it is: it is still seen to fade
+    if (page >= pages.size()) return object().SetActive(false);  // keeps the last page, which shows while it fades
     shown = page;
     for (size_t i = 0; i < pages.size(); ++i) pages[i]->SetActive(i == page);
     const bool isLast = page + 1 == pages.size();

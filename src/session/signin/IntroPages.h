@@ -1,6 +1,6 @@
 #pragma once
-/// The pages that welcome a player on a fresh install. The last one's button closes them, and a small one skips the
-/// others.
+/// The pages that welcome a player on a fresh install. The last page's button closes the intro, and a small button
+/// skips the rest.
 
 #include "engine/ui/Button.h"
 
@@ -11,7 +11,7 @@ class IntroPages : public Component {
 public:
     std::vector<Ref<GameObject>> pages;
     Needed<Button> nextButton, skipButton;
-    float cardSpace = 0;  ///< what the sign-in card needs of the page's width
+    float cardSpace = 0;  ///< width that the sign-in card takes
 
 protected:
     void OnStart() override;

@@ -17,7 +17,7 @@ public:
     Task<> FirstOtpRequest();
     Task<> RequestToSendMailOTP();
     Task<> RequestLoginWithAdditionalSecurity();
-    /// Back to the empty form.
+    /// Goes back to the empty form.
     void GotoLogin();
 
 protected:
@@ -31,7 +31,7 @@ private:
     void ResetCodes();
     static void EnterWith(const HV_Auth& session);
 
-    // The sign-in under way, for the steps with the codes. Everything else is read where it was typed.
+    // Kept from the first step for the later ones, which ask for the codes. All else is read from its input field.
     std::string email, password;
     bool isTwoFAEnabled = false;
     RoutineId codeCountdown;

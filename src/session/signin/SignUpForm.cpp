@@ -84,7 +84,7 @@ void SignUpForm::ShowSignupOtp(bool isShow) {
     StartRoutine(HV_Authenticator::OnceGone(signupOtpPanel, forgetCode));
 }
 
-/// The form lies below the code's panel meanwhile, as the player has filled it in.
+/// Reads the sign-up form again, which is still filled in below the code's panel.
 Task<> SignUpForm::RequestSignupOtp() {
     if (signupOtpIF->text().empty()) co_return HV_Authenticator::ShowMessage("Enter a valid OTP!");
     const HV_Authenticator::Busy busy;

@@ -66,14 +66,15 @@ void ShHouseManager::TellOfBreedings() {
     onEatingHeroesChanged->Raise();
 }
 
-/// Before the first list nothing was ordered: the balances are those that came with the farm.
+/// Loads the breedings and the player's balances. The first time it loads only the breedings: the balances have just
+/// been loaded with the farm.
 Task<bool> ShHouseManager::LoadWhatTells() {
     if (!hasList) return LoadBreedings();
     return LoadGameData::instance()->ReloadAssetsBalance(LoadBreedings());
 }
 
 // --- What the player does --------------------------------------------------------------------------------------------
-// He is told at the end: that a list has not come matters less.
+// These functions show their result last: it replaces a message about a list that could not be loaded.
 
 Task<Response> ShHouseManager::RequestToStartNewBreeding(std::string maleAssetId, std::string femaleAssetId,
                                                          std::string generation, double feed) {
@@ -100,7 +101,7 @@ Task<Response> ShHouseManager::RequestToStartNewBreeding(std::string maleAssetId
     co_return reply;
 }
 
-/// The server may send the whole catalogue entry of each parent.
+/// Sets the parents' ids itself: the server may send the whole catalogue entry of each.
 void ShHouseManager::TakeEgg(Breedings started, const std::string& maleAssetId, const std::string& femaleAssetId) {
     started.maleAsset = maleAssetId;
     started.femaleAsset = femaleAssetId;
@@ -108,7 +109,7 @@ void ShHouseManager::TakeEgg(Breedings started, const std::string& maleAssetId, 
     TellOfBreedings();
 }
 
-/// Its last meal makes the egg ready, which only the server's list tells.
+/// Also reloads the list after the last meal: only there the server tells that the egg is ready.
 Task<bool> ShHouseManager::FeedForCurrentBreeding(int breedingId) {
     const Breedings* breeding = FindBreeding(breedingId);
     if (!breeding) co_return false;

@@ -1,5 +1,5 @@
 #pragma once
-/// How the egg and the baby of each pair look.
+/// Pictures of the egg and the baby for each pair of superheroes.
 
 #include <string>
 
@@ -7,7 +7,7 @@
 
 namespace harvale {
 
-/// A pair that the table lacks has the plain egg.
+/// Returns a plain egg and baby for pairs that aren't in the table.
 ShBabyAssetDetail GetBabyItemDetails(const std::string& maleAssetId, const std::string& femaleAssetId);
 
 }  // namespace harvale

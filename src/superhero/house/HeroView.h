@@ -1,5 +1,5 @@
 #pragma once
-/// What a superhero is called and looks like, by the catalogue.
+/// Name and picture of a superhero, from the catalogue.
 
 #include <string>
 
@@ -7,7 +7,7 @@
 
 namespace harvale {
 
-/// The asset's id for one that the catalogue lacks.
+/// Returns the id itself if the catalogue doesn't have it.
 std::string HeroName(const std::string& assetId);
 void ShowHero(const std::string& assetId, const Ref<Image>& image);
 

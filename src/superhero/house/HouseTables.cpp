@@ -5,7 +5,7 @@
 namespace harvale {
 namespace {
 
-/// Of several rows that the units are enough for, the last one counts.
+/// Looks up the last row that takes no more than `units`. Returns 0 if there is none.
 template <class Row>
 int Find(const std::vector<Row>& rows, int Row::*answer, int units) {
     const auto row = std::find_if(rows.rbegin(), rows.rend(), [&](const Row& entry) { return entry.house <= units; });

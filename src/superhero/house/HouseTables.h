@@ -1,14 +1,14 @@
 #pragma once
-/// What the superhero house becomes with each further unit, by the server's settings.
+/// Level and number of rooms that the superhero house has for a number of units, from the server's settings.
 
 #include "server/records/Settings.h"
 
 namespace harvale {
 
-/// 0 for fewer units than the first level takes.
+/// Returns 0 if there are too few units for the first level.
 int LevelOf(const SuperHeroConfig& rules, int units);
 int RoomsOf(const SuperHeroConfig& rules, int units);
-/// How many more lead to the next level; 0 when there is none.
+/// How many more units the next level takes; 0 if there is no next level.
 int UnitsToNextLevel(const SuperHeroConfig& rules, int units);
 
 }  // namespace harvale

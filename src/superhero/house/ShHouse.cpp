@@ -27,13 +27,13 @@ HARVALE_DEFINE_COMPONENT(ShHouse, Component, housesCount, houseLevel, roomsCount
 
 namespace {
 
-constexpr const char* powersPaused = "sh_abilities_paused";  ///< a setting of the player
+constexpr const char* powersPaused = "sh_abilities_paused";  ///< name of a player setting
 
 bool IsOff(const std::string& pausedSetting) {
     return ParseWhole<int>(pausedSetting).value_or(0) != 0;
 }
 
-/// Powers that the player has never switched on are off.
+/// True if the player's settings say that the powers are on. Without such a setting they are off.
 bool ReadPowers() {
     bool isOn = false;
     for (const HV_PlayerSettings& setting : *LoadGameData::instance()->GetPlayerSettings()) {
@@ -77,7 +77,7 @@ int ShHouse::RequiredHousesToUpgrade() const {
 // --- Units -----------------------------------------------------------------------------------------------------------
 
 void ShHouse::PlaceHouse() {
-    constexpr int mostRooms = 3;  // with which one more unit still helps
+    constexpr int mostRooms = 3;  // a house with more rooms takes no further unit
     if (roomsCount > mostRooms) {
         return PopupPanel::Say("Superhero house cannot be upgraded past level 3!", PopupMessageType::WARNING);
     }
@@ -89,7 +89,7 @@ void ShHouse::RemoveHouse() {
     if (!isRemoving) Run(TakeUnitBack());
 }
 
-/// The first one stays as long as it can: the house stands at its place.
+/// Takes back the last unit: the house stands at the position of the first one.
 Task<> ShHouse::TakeUnitBack() {
     const std::vector<AssetInfo> units = AllAssetsData::instance()->GetSpecificAssetsDataOnLand(Info().id);
     if (units.empty()) co_return;
@@ -109,7 +109,7 @@ void ShHouse::UpdateHouseCount() {
     SHhouseUpdate(housesCount - before);
 }
 
-/// `inc` is how many units came or went; 0 at the first count, which the player is not told of.
+/// `inc` is the change in the number of units. It is 0 for the first count, about which the player gets no message.
 void ShHouse::SHhouseUpdate(int inc) {
     const std::vector<AssetInfo> units = AllAssetsData::instance()->GetSpecificAssetsDataOnLand(Info().id);
     GetComponent<PlacedAsset>()->info.positionId = units.empty() ? 0 : units.front().positionId;
@@ -140,7 +140,7 @@ void ShHouse::ChangeHouseLevel(int level) {
     if (ShHouseAnim::exists()) ShHouseAnim::instance()->ChangeShHouseLevel(level);
 }
 
-/// One at a time: each time that one has gone, the next follows.
+/// Takes back one unit if the house has too many. Each success calls this function again.
 void ShHouse::SendSurplusBack() {
     if (housesCount > maximumHouseDeployedLimit && CanDowngradeHouse()) RemoveHouse();
 }
@@ -186,7 +186,7 @@ Task<Response> ShHouse::RemoveShRoom(int roomNo, std::string shAssetId, bool isM
     co_return reply;
 }
 
-/// Without an answer about that room it may have been done all the same: the server's list then tells.
+/// Takes over the room from the reply. Without one, loads all rooms: the server may have made the change.
 Task<> ShHouse::TakeAnswer(ResponseOf<ShRoom> reply, int roomNo, std::string success) {
     if (reply.success && reply.result && reply.result->roomNo == roomNo) {
         std::vector<ShRoom>& rooms = *AllAssetsData::instance()->shRooms;
@@ -203,7 +203,7 @@ Task<> ShHouse::TakeAnswer(ResponseOf<ShRoom> reply, int roomNo, std::string suc
             ShowFailure(reply);
         if (reply.isLoggedIn) co_await LoadGameData::instance()->Renew(FarmList::Rooms);
     }
-    if (exists()) onRoomsChanged->Raise();  // who visits a neighbour by now sees it when he is back
+    if (exists()) onRoomsChanged->Raise();  // if the player visits another farm by now, there is no house to update
 }
 
 // --- Powers ----------------------------------------------------------------------------------------------------------

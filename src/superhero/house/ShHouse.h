@@ -1,10 +1,10 @@
 #pragma once
-/// The superhero house of the own farm. It grows with each unit that the player places on it: the units give its level,
-/// the level its look and its rooms. A room takes a man and a woman; their powers can be switched off.
+/// The superhero house on the player's own farm. The number of units that the player adds to it decides its level and
+/// its number of rooms. A room takes a man and a woman; their powers can be switched off.
 ///
 ///     if (ShHouse::instance()->CanDowngradeHouse()) ShHouse::instance()->RemoveHouse();
 ///
-/// It tells the player how each request has ended.
+/// It shows the player the result of each request.
 
 #include "engine/base/Event.h"
 #include "engine/base/ProcessValue.h"
@@ -20,9 +20,9 @@ class ShHouse : public SingletonMono<ShHouse> {
     HARVALE_COMPONENT(ShHouse)
 public:
     static inline ProcessValue<bool> isPowerOn{false};
-    static constexpr int maximumHouseDeployedLimit = 4;  ///< units that can stand there
+    static constexpr int maximumHouseDeployedLimit = 4;  ///< most units that the house can have
 
-    int housesCount = 0;  ///< units that stand there
+    int housesCount = 0;  ///< units that the house has
     int houseLevel = 0, roomsCount = 0;
     SuperHeroConfig superHeroConfig;
 
@@ -32,22 +32,22 @@ public:
 
     // --- Units ---
 
-    /// The server keeps it or not: a refusal changes nothing.
+    /// Adds a unit if the server accepts it.
     void PlaceHouse();
     void RemoveHouse();
     void UpdateHouseCount();
-    /// One unit less would close no room in which somebody lives.
+    /// True if the house can lose a unit without closing an occupied room.
     bool CanDowngradeHouse() const;
-    /// The highest room in which somebody lives; 0 when all are empty.
+    /// Number of the highest occupied room; 0 if all are empty.
     int GetMaxActiveRoom() const;
 
     // --- Rooms and powers ---
 
-    /// Those that somebody has ever lived in. The list comes before the house does.
+    /// All rooms that were ever occupied. They are loaded before the house is created.
     static const std::vector<ShRoom>& GetShRooms();
-    /// None for a room that was never used.
+    /// Null for a room that was never occupied.
     static const ShRoom* FindRoom(int roomNo);
-    /// How many rooms there are, or who lives in them.
+    /// Raised when the number of rooms changes, or who lives in them.
     static inline ProcessValue<Event<>> onRoomsChanged;
     Task<Response> AddShRoom(int roomNo, std::string shAssetId, bool isMale);
     Task<Response> RemoveShRoom(int roomNo, std::string shAssetId, bool isMale);

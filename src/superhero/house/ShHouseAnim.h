@@ -1,5 +1,5 @@
 #pragma once
-/// The looks of the superhero house: one for each level. Visited farms have only this.
+/// Shows the model of the superhero house for its level. On visited farms, the house is nothing but this model.
 
 #include <vector>
 
@@ -10,7 +10,7 @@ namespace harvale {
 class ShHouseAnim : public SingletonMono<ShHouseAnim> {
     HARVALE_COMPONENT(ShHouseAnim)
 public:
-    /// A level without a look hides the house.
+    /// A level without a model hides the house.
     void ChangeShHouseLevel(int level);
 
 private:

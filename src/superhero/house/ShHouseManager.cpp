@@ -17,7 +17,7 @@ HARVALE_DEFINE_COMPONENT(ShHouseManager, Component)
 
 namespace {
 
-/// "" for a category without one.
+/// Returns "" for a category without a generation.
 std::string GenerationIn(const std::string& category) {
     if (category == AssetIds::SUPER_HERO) return AssetIds::GEN_0;
     if (category == AssetIds::SH_BABY) return AssetIds::GEN_1A;

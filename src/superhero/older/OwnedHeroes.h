@@ -1,5 +1,5 @@
 #pragma once
-/// Whom the player has, as the older panel sees them.
+/// The superheroes that the player has, for the older panel.
 
 #include <string_view>
 #include <vector>
@@ -8,15 +8,15 @@
 
 namespace harvale {
 
-/// This panel knows the generations by their heroes (AssetIds::GEN_0...): whoever is new belongs to the last one.
+/// AssetIds::GEN_0 or GEN_1A for the heroes in two fixed lists, GEN_1B for all others.
 const char* GenerationOf(std::string_view shId);
 bool IsMaleSh(const Asset& hero);
 
-/// In the order of the catalogue.
+/// The player's superheroes, in the order of the catalogue.
 std::vector<Asset> OwnedSh();
-/// Those who can have a room and an egg: only the first generation does.
+/// The player's superheroes of the first generation: only they can have a room and an egg.
 std::vector<Asset> OwnedGen0Sh(bool isMale);
-/// Only then they can leave a room, or rest from their powers.
+/// True if the superheroes are fed. If not, they can't leave their room, and their powers can't be switched off.
 bool CheckIfSuperherosAreFed();
 
 }  // namespace harvale

@@ -34,7 +34,7 @@ void ShAssetCard::OnSecond() {
     shHealthBar->SetStyle(health >= wellFrom ? "bar.filling.green" : "bar.filling");
 }
 
-/// Cards that only inform lie flat.
+/// Gives cards that can't be tapped a flat look.
 void ShAssetCard::SetInteractable(bool canBeTapped) {
     GetComponent<Image>()->SetStyle(canBeTapped ? "card" : "card.flat");
     selectShButton->SetEnabled(canBeTapped);

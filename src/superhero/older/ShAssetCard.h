@@ -1,6 +1,6 @@
 #pragma once
-/// A superhero of the older panel, with his health. He can be tapped while somebody is looked for who moves into a
-/// room.
+/// A superhero of the older panel, with his health. A tap chooses him while the player looks for somebody to move into
+/// a room.
 
 #include "engine/ui/Button.h"
 #include "server/records/Farm.h"

@@ -31,7 +31,7 @@ float Progress(const Breedings& breeding) {
     return float(breeding.totalDays - breeding.daysLeft) / float(std::max(breeding.totalDays, 1));
 }
 
-/// "GEN 1 A"
+/// Turns "GEN_1_A" into "GEN 1 A".
 std::string TypeInWords(std::string type) {
     std::ranges::replace(type, '_', ' ');
     return type;
@@ -82,7 +82,7 @@ void ShBreedingChamber::UpdateBreedingChamberDisplay(const Breedings& selectedBr
     Run(GetBreedingFeedHistory(selectedBreeding.id));
 }
 
-void ShBreedingChamber::OnSecond() {  // a new day begins
+void ShBreedingChamber::OnSecond() {  // each new day, the egg can be fed again
     if (chamberActionPanel->IsActive()) ShowAction();
 }
 

@@ -1,6 +1,6 @@
 #pragma once
-/// The chamber beside the breedings of the older panel: a pair with its egg, what the egg needs today, and how it was
-/// fed so far.
+/// Shows the chosen breeding of the older panel: the pair with its egg, what the egg needs today, and how it was fed so
+/// far.
 
 #include "core/Panel.h"
 #include "core/widgets/CardList.h"
@@ -13,11 +13,11 @@ namespace harvale {
 class ShBreedingChamber : public SingletonMono<ShBreedingChamber> {
     HARVALE_COMPONENT(ShBreedingChamber)
 public:
-    int requiredBreedFeedAmount = 4;  ///< a day, whatever the generation
+    int requiredBreedFeedAmount = 4;  ///< per day, for all generations
 
     void UpdateBreedingChamberDisplay(const Breedings& selectedBreeding);
     void ResetChamber();
-    int ShownId() const { return currentlySelectedBreeding.id; }  ///< 0 for an empty one
+    int ShownId() const { return currentlySelectedBreeding.id; }  ///< 0 if no breeding is shown
 
 protected:
     void OnStart() override;
@@ -46,7 +46,7 @@ private:
     Breedings currentlySelectedBreeding;
 };
 
-/// Each whole day since the start: today counts once it is as late as it was then.
+/// Returns the start and every 24 hours after it, until now. Today is only included from the start's time of day on.
 std::vector<DateTime> GetDatesBetween(DateTime start, DateTime now);
 
 }  // namespace harvale

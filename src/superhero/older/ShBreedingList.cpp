@@ -45,7 +45,7 @@ void ShBreedingList::OnBreedingTabChanged() {
     if (breedingCards->Count() == 0 || ShHouseManager::instance()->orders.IsInDoubt()) Run(LoadBreedingsCards());
 }
 
-/// The one in the chamber stays there as long as it is in the list.
+/// Fills the list. The breeding in the chamber stays chosen as long as it is in the list.
 void ShBreedingList::UpdateBreedingsCards() {
     const Ref<ShBreedingChamber> chamber = ShBreedingChamber::instance();
     const bool isActiveTab = breedingActiveTabButton->IsOn();

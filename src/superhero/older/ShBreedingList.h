@@ -1,5 +1,6 @@
 #pragma once
-/// The babies' tab of the older panel: breedings that go on, those that have hatched, and the way to a new one.
+/// The babies' tab of the older panel: breedings that are running, those that have hatched, and a page to start a new
+/// one.
 
 #include "core/widgets/CardList.h"
 #include "engine/scene/Singletons.h"

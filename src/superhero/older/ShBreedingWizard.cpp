@@ -86,7 +86,7 @@ void ShBreedingWizard::Choose(const ParentChoice& parent) {
     ShowBubble();
 }
 
-/// What is still to be chosen.
+/// Shows what the player still has to choose on this screen, if anything.
 void ShBreedingWizard::ShowBubble() {
     std::string text;
     if (shBreedingProcessScreenIndex == GENERATION) text = "Select THE TYPE  OF SUPERHERO TO BREED";
@@ -106,7 +106,7 @@ void ShBreedingWizard::ShowConfirmation() {
     selectedNoOfDaysText->SetText(isFirst ? "72 days" : "28 days");
 }
 
-/// Who has left the panel meanwhile is told by a toast.
+/// Confirms the new breeding in a panel of its own, or by a toast if the player has left meanwhile.
 Task<> ShBreedingWizard::RequestToStartNewBreeding() {
     if (loaderUi->IsActiveSelf()) co_return;
     const Cover cover(loaderUi);

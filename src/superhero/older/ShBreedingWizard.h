@@ -1,6 +1,6 @@
 #pragma once
-/// The way to a new breeding in the older panel, one question after the other: the pair, the generation of the baby,
-/// and whether it shall begin.
+/// Starts a new breeding in the older panel, in several screens: the choice of the pair, the generation of the baby,
+/// and the confirmation.
 
 #include "core/Panel.h"
 #include "engine/scene/Singletons.h"
@@ -12,7 +12,7 @@ namespace harvale {
 class ShBreedingWizard : public SingletonMono<ShBreedingWizard> {
     HARVALE_COMPONENT(ShBreedingWizard)
 public:
-    /// At its first screen, with the heroes that the player has now.
+    /// Begins at the first screen, with the heroes that the player has now.
     void SetupBreedingInitiationRoom();
 
 protected:

@@ -11,9 +11,9 @@ class ShHeroList : public SingletonMono<ShHeroList> {
     HARVALE_COMPONENT(ShHeroList)
 public:
     void ShPanelEnable();
-    /// Only those who can move into such a place, and they can be tapped.
+    /// Shows only the men or women who can move into a room, and lets the player tap one of them.
     void ShowAddableSh(bool isMale);
-    /// Whether somebody is looked for: what is asked for stands in the place of the filters and the rooms.
+    /// Shows or hides the request to choose a hero, which takes the place of the filters.
     void AskForChoice(bool isAsked);
 
 protected:
@@ -21,7 +21,7 @@ protected:
 
 private:
     void UpdateShAssetCards();
-    /// "" for all.
+    /// "" shows all generations.
     void ShowShCardOfGeneration(std::string_view shGenerationId);
 
     Needed<CardList> shAssetCards;

@@ -16,11 +16,11 @@ namespace harvale {
 class ShHousePanel : public SingletonMono<ShHousePanel, Panel> {
     HARVALE_COMPONENT(ShHousePanel)
 public:
-    /// Somebody is looked for who moves into a room. Until he is found or the player goes back, no tab can be tapped.
+    /// Lets the player choose who moves into a room. Until he has chosen or goes back, the other tabs are locked.
     void OpenShTabAndShowAddableSh(bool isMale);
     void CloseShTabAndGoBack();
 
-    /// Where superheroes can be had.
+    /// Opens the mining panel, where the player can get superheroes.
     void GoToAssetMining();
 
 protected:
@@ -53,7 +53,7 @@ private:
     Needed<GameObject> shRoomsHolder, breedingSideHolder;
 };
 
-/// What the next level of the house takes.
+/// Tells how many more houses the next level takes, or that there is no higher level.
 std::string HouseUpgradeText(int level, int maxLevel, int missingHouses);
 
 }  // namespace harvale

@@ -65,7 +65,8 @@ void ShHousePowers::UpdateShRoomInitialPanel() {
     emptyShRoomButton->SetCaption(ownsAny ? "Add" : "Buy Now");
 }
 
-/// Somebody for the first room, a man if there is one.
+/// Lets the player choose a superhero for the first room, a man if he has one. If he has none at all, opens the mining
+/// panel.
 void ShHousePowers::HelpOut() {
     const bool hasMale = !OwnedGen0Sh(true).empty();
     if (hasMale || !OwnedGen0Sh(false).empty())
@@ -106,7 +107,7 @@ Task<> ShHousePowers::DisablePower() {
     co_await UpdateShPowers(false);
 }
 
-/// However it ends, the switch shows what the house knows.
+/// Afterwards the switch shows the state that `ShHouse` knows, even if the request has failed.
 Task<> ShHousePowers::UpdateShPowers(bool isOn) {
     if (loaderUi->IsActiveSelf()) co_return;
     const Cover cover(loaderUi);

@@ -1,6 +1,6 @@
 #pragma once
-/// The superheroes of the older panel who are at work, what they do for the farm, and the switch of their powers. It
-/// stays where it is until the player has answered a question and the server has agreed.
+/// The powers' tab of the older panel: the superheroes who live in rooms, what they do for the farm, and the switch for
+/// their powers. The switch moves only after the player has confirmed and the server has accepted.
 
 #include "core/Panel.h"
 #include "core/widgets/CardList.h"
@@ -10,19 +10,20 @@
 
 namespace harvale {
 
-/// How many rooms one of the heroes has.
+/// A superhero, and in how many rooms he lives.
 struct SHRoomAsset {
     std::string assetId;
     int count = 0;
 };
-/// In the order in which they appear.
+/// Counts each superhero in the rooms, in the order in which they first appear.
 std::vector<SHRoomAsset> CountHeroes(const std::vector<ShRoom>& rooms);
 
 class ShHousePowers : public SingletonMono<ShHousePowers> {
     HARVALE_COMPONENT(ShHousePowers)
 public:
     void PowerPanelEnable();
-    /// `isInitialLoad`: the panel has just been opened. Powers that nobody uses any more then go off.
+    /// `isInitialLoad` is true if the panel has just been opened. It then switches the powers off if all rooms are
+    /// empty.
     void RefreshShRoomPowerCards(bool isInitialLoad);
 
 protected:

@@ -1,5 +1,5 @@
 #pragma once
-/// A superhero at work: how many of them have a room, and what they do for the farm.
+/// A superhero who lives in rooms: in how many, and what he does for the farm.
 
 #include "engine/ui/Graphic.h"
 

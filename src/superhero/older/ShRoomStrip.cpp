@@ -32,7 +32,7 @@ const char* GenderText(bool isMale) {
     return isMale ? "Male" : "Female";
 }
 
-/// Also one in which nobody has ever lived.
+/// Returns an empty room if nobody has ever lived in it.
 ShRoom RoomOf(int roomNo) {
     const ShRoom* room = ShHouse::FindRoom(roomNo);
     return room ? *room : ShRoom{.roomNo = roomNo};
@@ -46,7 +46,7 @@ int LockTime() {
     return ShHouse::instance()->superHeroConfig.roomLockTime;
 }
 
-/// Minutes that a place stays locked.
+/// Minutes for which the place is still locked; 0 or less if it isn't.
 int LockedFor(const ShRoom& room, bool isMale) {
     const std::string& leftAt = isMale ? room.maleRemovedAt : room.femaleRemovedAt;
     return leftAt.empty() ? 0 : LockTime() - HV_Timer::instance()->GetCurrentTimeDiffInMin(leftAt);
@@ -121,7 +121,7 @@ void ShRoomStrip::AddShRoomSlot(const std::string& shAssetId, bool isMale) {
     addingPanel->Open();
 }
 
-/// The house tells of a failure, and shows who lives there now.
+/// Goes back once the hero lives in the room, even if the reply got lost. `ShHouse` shows the player a failure.
 Task<> ShRoomStrip::ConfirmAddingShRoomSlot() {
     addingPanel->Close();
     if (loaderUi->IsActiveSelf()) co_return;

@@ -1,8 +1,8 @@
 #pragma once
-/// The rooms of the older panel, one at a time, and the way of a superhero in and out. A tap on an empty place lets the
-/// player look for somebody in the list of superheroes; both ways end with a question.
+/// Shows the rooms of the older panel, one at a time, and lets superheroes move in and out. A tap on an empty place
+/// opens the list of superheroes. The player has to confirm each move.
 ///
-/// Only here a place stays locked for a while after somebody has left it.
+/// Only this panel locks a place for some time after a superhero has left it.
 
 #include "core/Panel.h"
 #include "core/widgets/CardList.h"
@@ -14,13 +14,13 @@ namespace harvale {
 class ShRoomStrip : public SingletonMono<ShRoomStrip> {
     HARVALE_COMPONENT(ShRoomStrip)
 public:
-    /// Rooms and powers as the house has them now. `isInitialLoad`: the panel has just been opened.
+    /// Shows the present rooms and powers of the house. `isInitialLoad` is true if the panel has just been opened.
     void InitShRooms(bool isInitialLoad);
-    void Forget();  ///< whatever was chosen
+    void Forget();  ///< clears the chosen place and superhero
 
     void ActivateAddShRoomSlot(int roomNo, bool isMale);
     void ActivateRemoveShRoomSlot(int roomNo, const std::string& shAssetId, bool isMale);
-    /// The player has found somebody for the place.
+    /// Asks whether the superhero whom the player has tapped shall move into the chosen place.
     void AddShRoomSlot(const std::string& shAssetId, bool isMale);
 
 protected:

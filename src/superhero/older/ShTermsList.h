@@ -9,7 +9,7 @@ namespace harvale {
 class ShTermsList : public SingletonMono<ShTermsList> {
     HARVALE_COMPONENT(ShTermsList)
 public:
-    /// From the first on, also when they show already.
+    /// Shows the terms row by row. Begins again if they are already visible.
     void ShowTerms();
 
 private:
@@ -19,7 +19,7 @@ private:
     RoutineId filling;
 };
 
-/// With the links that the point has in the place of their names.
+/// Returns the point's text, with its links in place of "CLICK_HERE" and "READ_MORE".
 std::string PointText(const ShPoints& point);
 
 }  // namespace harvale

@@ -1,5 +1,5 @@
 #pragma once
-/// How a breeding looks on cards and panes, and in which order the cards of several stand.
+/// Texts and pictures of a breeding for cards and panels, and the order of the cards.
 
 #include <string>
 #include <vector>
@@ -11,7 +11,7 @@
 
 namespace harvale {
 
-/// The egg grows, waits to be hatched, or is one no more.
+/// The egg grows, waits to be hatched, or has hatched.
 enum class BreedingState { Running, Ready, Ended };
 BreedingState StateOf(const Breedings& breeding);
 
@@ -25,18 +25,19 @@ std::string BabyText(const Breedings& breeding);
 struct PairImages {
     const Ref<Image>&male, &female, &egg, &baby;
 };
-/// The parents, and between them the egg or the young hero.
+/// Shows the parents, and between them the egg or the young hero.
 void ShowPair(const Breedings& breeding, const PairImages& images);
 
-/// Whether the egg was fed, a row for each day. `daysOf` lists them from its start until now.
+/// Settings for a list of the days on which an egg was fed or not. `daysOf` returns the days from the start of the
+/// breeding until now.
 struct DayRows {
     std::vector<DateTime> (*daysOf)(DateTime start, DateTime now);
     std::string_view dayForm;
 };
-/// On how many of them it was.
+/// Shows a row for each day. Returns on how many days the egg was fed.
 int ShowFedDays(CardList& rows, const Breedings& breeding, const DayRows& days);
 
-/// The first of the list, then what goes on, the latest first, then what has hatched.
+/// Returns the first breeding of the list, then those that haven't hatched, the latest first, then the hatched ones.
 std::vector<Breedings> InCardOrder(const std::vector<Breedings>& breedings);
 
 }  // namespace harvale

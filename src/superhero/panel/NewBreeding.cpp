@@ -50,7 +50,7 @@ void NewBreeding::OpenBreedSelectionPanel() {
     breedSelectionEmptyHolder->SetActive(!hasPair);
 }
 
-/// Those who are missing may come while the player looks.
+/// Offers the choice as soon as the player has a man and a woman: he may get one while the panel is open.
 void NewBreeding::OnSecond() {
     if (breedSelectionEmptyHolder->IsActive() && HasPair()) OpenBreedSelectionPanel();
 }
@@ -77,7 +77,7 @@ void NewBreeding::GoBack() {
 
 // --- The generation --------------------------------------------------------------------------------------------------
 
-/// The player shall know what the egg will eat before he decides.
+/// Loads the daily feed first: the player has to see it before he chooses the generation.
 Task<> NewBreeding::OpenGenSelectionPanel() {
     if (loaderUi->IsActiveSelf()) co_return;
     const Cover cover(loaderUi);

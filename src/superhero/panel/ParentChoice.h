@@ -1,6 +1,6 @@
 #pragma once
-/// One half of a new pair: a list of the heroes who could be it, and the picture of the chosen one. It works on the
-/// fields of whoever shows it.
+/// Lets the player choose the father or the mother of a new breeding: a list of the possible heroes, and a picture of
+/// the chosen one. Refers to fields of the component that uses it.
 
 #include <string>
 #include <vector>
@@ -12,12 +12,12 @@ namespace harvale {
 struct ParentChoice {
     const Ref<Dropdown>& dropdown;
     const Ref<Image>& image;
-    std::vector<std::string>& heroes;  ///< as they stand in the list
+    std::vector<std::string>& heroes;  ///< ids, in the order of the list
     std::string& chosen;               ///< "" for nobody
 
-    /// Nobody is chosen then. `prompt` is the first line of the list.
+    /// Fills the list with these heroes, and clears the choice. `prompt` is the first line of the list.
     void Offer(std::vector<std::string> shIds, const std::string& prompt) const;
-    /// Takes what the list says.
+    /// Stores the hero who is selected in the list, and shows his picture.
     void Choose() const;
 };
 

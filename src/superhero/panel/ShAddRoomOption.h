@@ -1,5 +1,5 @@
 #pragma once
-/// A superhero who can move into a room, with what he would do for the farm. The player may own none.
+/// A superhero who can move into a room, with what he would do for the farm. Grey if the player has none available.
 
 #include "engine/ui/Graphic.h"
 

@@ -1,5 +1,5 @@
 #pragma once
-/// Tells about the chosen breeding, and offers what its egg needs now.
+/// Shows the chosen breeding, with buttons to feed and hatch its egg.
 
 #include "engine/ui/Button.h"
 #include "server/records/Superhero.h"
@@ -10,12 +10,12 @@ class ShBreedInfo : public Component {
     HARVALE_COMPONENT(ShBreedInfo)
 public:
     void Init(const Breedings& shown);
-    /// 0 before the first one.
+    /// 0 before a breeding was shown.
     int GetId() const { return breeding.id; }
 
 protected:
     void OnCreate() override;
-    /// An egg wants food again each day.
+    /// Updates the buttons: each new day, the egg can be fed again.
     void OnSecond() override { ShowButtons(); }
 
 private:

@@ -12,12 +12,12 @@ class ShBreedingCard : public Component {
 public:
     void Init(const Breedings& shown);
     int GetId() const { return breeding.id; }
-    /// By its generation and the father.
+    /// Compares the generation, the names and the father's id.
     bool Matches(const ShFilter& filter) const;
 
 protected:
     void OnCreate() override;
-    /// The egg wants food again each day.
+    /// Updates the feed button: each new day, the egg can be fed again.
     void OnSecond() override;
 
 private:
@@ -28,7 +28,7 @@ private:
     Needed<GameObject> eggProgressHolder, hatchedHolder;
     Needed<Button> shBreedingFeedBtn, shHatchBtn;
     Breedings breeding;
-    std::string names;  // by which it is found
+    std::string names;  // searched for the player's keyword
 };
 
 }  // namespace harvale

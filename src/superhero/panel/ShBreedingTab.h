@@ -13,11 +13,11 @@ namespace harvale {
 class ShBreedingTab : public SingletonMono<ShBreedingTab> {
     HARVALE_COMPONENT(ShBreedingTab)
 public:
-    /// Asks the server how the running ones were fed, and first which there are if it has not told yet. Those that have
-    /// hatched eat nothing.
+    /// Loads the meals of all eggs that still grow. Before that, reloads the list of breedings if it may be out of
+    /// date.
     Task<> AskForMeals();
     void LoadShBreedingData();
-    /// Shows only those from now on. How many there are.
+    /// From now on shows only matching cards. Returns their number.
     int Filter(const ShFilter& wanted);
 
     void OpenBreedInfoPanel(int breedingId);
@@ -42,7 +42,7 @@ private:
     ShFilter filter;
 };
 
-/// From the first day to today; one that began today, or at midnight, also shows tomorrow.
+/// Returns the days from the start of a breeding to today, and also tomorrow if it began today, or at midnight.
 std::vector<DateTime> DaysOfBreeding(DateTime start, DateTime now);
 
 }  // namespace harvale

@@ -1,5 +1,6 @@
 #pragma once
-/// A superhero of the first tab: how many the player owns, look after an egg, and live in rooms.
+/// A superhero of the first tab: how many of them the player owns, how many look after an egg, and how many live in
+/// rooms.
 
 #include "engine/ui/Graphic.h"
 #include "superhero/house/ShHouseManager.h"

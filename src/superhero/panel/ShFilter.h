@@ -15,7 +15,7 @@ struct ShFilter {
     bool Allows(const std::string& ofGeneration, const std::string& name, const std::string& assetId) const;
 };
 
-/// Hides the cards that do not match. How many are left.
+/// Hides the cards that don't match. Returns how many are left.
 template <class Card>
 int Narrow(const CardList& cards, const ShFilter& filter) {
     int left = 0;

@@ -104,7 +104,7 @@ void ShHouseUi::LoadHouseData() {
     shLimitCountTxt->SetText(std::to_string(house->roomsCount * 2));
 }
 
-/// Those of whom the player has most come first. Only while they show: hidden cards would stay grey or coloured.
+/// Lists the most numerous heroes first. Call it only while the cards show: `GrayScale` skips hidden ones.
 void ShHouseUi::LoadAllShData() {
     const auto ownedOf = [](const ShHouseManager::ShData& hero) {
         return AllAssetsData::instance()->GetTotalBal(hero.shId);
@@ -175,7 +175,7 @@ void ShHouseUi::ResetFilters() {
     UpdateFilter();
 }
 
-/// Heroes begin with the first generation; among the eggs the player chooses.
+/// Clears the filter by generation. When it is opened for the superheroes, the first generation is selected at once.
 void ShHouseUi::OfferGenerations(bool areOffered) {
     for (const Ref<Toggle>& button : {gen0FilterBtn, gen1AFilterBtn, gen1BFilterBtn}) button->SetWithoutEvent(false);
     filter.generation = "";

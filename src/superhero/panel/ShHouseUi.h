@@ -53,7 +53,7 @@ private:
     Needed<ToggleSwitch> shPowerToggleBtn;
     Needed<ShPowerQuestion> powerOnConfirmation, powerOffConfirmation;
     Needed<Panel> levelInfoPanel, breedingInfoPanel, breedHistoryPanel;
-    std::vector<Ref<Text>> textsAboutHouse, textsAboutPowers, textsAboutBreeding;  ///< {0} is a page's address
+    std::vector<Ref<Text>> textsAboutHouse, textsAboutPowers, textsAboutBreeding;  ///< {0} is a web page's address
 
     Needed<Toggle> shAllBtn, shActiveBtn, shBreedingBtn;
     Needed<CardList> shCards;

@@ -17,7 +17,7 @@ void ShPowerQuestion::OnClosed() {
     ShHouseUi::instance()->SetShPowerToggle();
 }
 
-/// Where nobody could use them, the question stays.
+/// Stays open when the powers can't be switched now.
 Task<> ShPowerQuestion::Switch() {
     if (!ShHouseManager::instance()->CanSwitchPower(turnsOn)) co_return;
     const BusyButton busy(yesBtn);

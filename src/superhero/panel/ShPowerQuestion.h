@@ -1,5 +1,6 @@
 #pragma once
-/// Asks whether the heroes' powers shall go on, or off. However it ends, the switch on the panel tells the truth.
+/// Asks whether the superheroes' powers shall be switched on, or off. When it closes, the switch on the panel shows
+/// their real state.
 
 #include "core/Panel.h"
 

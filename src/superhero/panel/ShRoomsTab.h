@@ -1,6 +1,6 @@
 #pragma once
-/// The rooms of the superhero house, also those that it does not have yet, and the step in which the player looks for
-/// somebody who moves in.
+/// Shows the rooms of the superhero house, including those that it doesn't have yet, and a list in which the player
+/// chooses who moves in.
 
 #include "core/widgets/CardList.h"
 #include "engine/scene/Singletons.h"
@@ -16,7 +16,7 @@ public:
 
     void OpenShAddSelectionPanel(int roomNo, bool isMale);
     void CloseShAddSelectionPanel();
-    /// "" for nobody.
+    /// Chooses the superhero who shall move in; "" for none.
     void UpdateShRoomSelection(const std::string& shId);
     Task<> AddSh();
     Task<> RemoveSh(int roomNo, std::string shId, bool isMale);

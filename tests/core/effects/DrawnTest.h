@@ -1,5 +1,5 @@
 #pragma once
-/// Widgets on a screen of 1920 x 1080, drawn.
+/// Draws widgets on a screen of 1920 x 1080.
 
 #include "core/widgets/WidgetTest.h"
 #include "engine/draw/GraphicsDevice.h"

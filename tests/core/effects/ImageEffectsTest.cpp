@@ -1,4 +1,4 @@
-// Grey cards, gradients and the gap in a shade.
+// Grey cards, gradients, and dark covers with a gap to tap through.
 
 #include "core/effects/DrawnTest.h"
 #include "core/effects/GradientBuilder.h"

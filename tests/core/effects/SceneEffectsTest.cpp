@@ -1,4 +1,4 @@
-// Small effects that objects of the 3D world and of the interface carry.
+// Small effects of objects in the 3D world and in the interface.
 
 #include "core/effects/AutoDistruct.h"
 #include "core/effects/FaceCamera.h"
@@ -27,7 +27,7 @@ protected:
     static T& Add(const std::string& name = "Object", Ref<GameObject> parent = {}) {
         return *GameObject::Create(name, parent)->AddComponent<T>();
     }
-    /// In the scene, on no canvas.
+    /// Makes objects outside the canvas.
     static Ref<GameObject> MakeInWorld(const std::string& json) {
         return GameObject::Clone(*SceneFile::Parse(*JsonValue::Parse(json)));
     }
@@ -198,7 +198,7 @@ TEST_F(MeshCombinerTest, JoinsBatchesBelowTheLimitAndLeavesLargeMeshesAlone) {
     root->transform.SetPosition({5, 0, 5});
     const Ref<GameObject> first = AddPiece({10, 0, 20}, 40000);
     for (const size_t vertices : {24999, 1, 70000, 3, 4}) AddPiece({30, 0, 30}, std::max<size_t>(vertices, 3));
-    AddPiece({0, 0, 0}, 100);  // on land that is in use
+    AddPiece({0, 0, 0}, 100);  // left out: the land there is in use
     EXPECT_EQ(Combine(), (std::vector<size_t>{64999, 3, 70000, 7}));
     EXPECT_FALSE(first->IsActive());
     const Ref<GameObject> combined = combiner->CombinedMeshObjects()[0];

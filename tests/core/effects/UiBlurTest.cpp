@@ -8,7 +8,7 @@ namespace {
 
 constexpr int side = 32;
 
-/// One copy as the shader makes it, worked out by hand: four places between pixels, edges going on for ever.
+/// Computes one pass of the blur shader on the CPU: the mean of four points between pixels, clamped at the edges.
 std::vector<float> Copied(const std::vector<float>& from, float offset) {
     const auto at = [&](int x, int y) {
         return from[size_t(std::clamp(y, 0, side - 1) * side + std::clamp(x, 0, side - 1))];
@@ -181,7 +181,7 @@ TEST_F(UiBlurTest, BehindAPanelAllStandsStillUntilItFades) {
     };
     paintWall(0);
     for (int i = 0; i < 16; ++i) Draw();
-    paintWall(1);  // now the menu that has led here is out of sight
+    paintWall(1);  // still seen: the blur looks behind the panel for 0.3 s
     for (int i = 0; i < 8; ++i) Draw();
     show("Panel", 1);
     paintWall(0);

@@ -1,4 +1,4 @@
-// How many: buttons, typing, and what happens at the limits.
+// Choosing an amount: buttons, typing, and what happens at the limits.
 
 #include "core/widgets/Amount.h"
 
@@ -18,7 +18,7 @@ protected:
     Ref<GameObject> Part(const std::string& name) { return amount->object().FindBelow(name); }
     InputField& Field() { return *Part("Number")->GetComponent<InputField>(); }
     bool CanPress(const std::string& button) { return Part(button)->GetComponent<Button>()->CanBeUsed(); }
-    /// In place of what stands in the field, a letter at a time.
+    /// Replaces the field's text, a letter at a time.
     void Retype(const std::string& text) {
         Field().Focus();
         Field().SelectAll();

@@ -5,7 +5,7 @@
 namespace harvale {
 namespace {
 
-/// Left edge, distance from the top, width and height.
+/// Left edge, distance from the top, width and height of each child.
 using Places = std::vector<std::array<int, 4>>;
 
 class FlowLayoutCustomTest : public WidgetTest {

@@ -66,7 +66,7 @@ TEST_F(FormTest, AFormRisesAsFarAsTheFieldThatIsTypedIntoNeeds) {
     };
     EXPECT_EQ(heightWhileTyping(nullptr), 0);
     EXPECT_NEAR(heightWhileTyping("Name"), 0, 1) << "high enough already";
-    // Its middle stands at 140; 88 below that must be 500.
+    // The field's middle, less its height, is at 140 - 88. It must rise to 400 + 100: the keyboard and the offset.
     EXPECT_NEAR(heightWhileTyping("Code"), 448, 1);
 }
 

@@ -1,4 +1,5 @@
-// The gallery and the templates that it shows. HARVALE_PICTURES=folder keeps the drawn pages there, to be looked at.
+// Draws all pages of the gallery, which shows the game's controls, icons and models. HARVALE_PICTURES=folder saves the
+// drawn pages there.
 
 #include <cstdlib>
 #include <set>

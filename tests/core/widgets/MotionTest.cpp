@@ -1,4 +1,4 @@
-// Cards that turn over, tabs that call, buttons that scroll, and canvases that follow the window's shape.
+// Cards that turn over, buttons that scroll a list, and canvases that follow the window's shape.
 
 #include "core/widgets/CanvasScalerUpdater.h"
 #include "core/widgets/FlipUi.h"

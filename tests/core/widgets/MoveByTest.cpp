@@ -1,4 +1,4 @@
-// Elements that glide, bounce and flash by an offset.
+// Elements that glide or bounce by an offset, or flash while they move.
 
 #include "core/widgets/MoveBy.h"
 

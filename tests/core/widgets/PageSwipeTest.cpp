@@ -18,7 +18,7 @@ protected:
             "in": {{"Strip": {{"PageSwipe": {{"totalPages": {}}}}}, "Dots": {{"children": [{}]}}}}}})",
                                 list, pages, dots));
     }
-    /// What stands in the view, and which dot is lit.
+    /// Returns the page in view and the number of the lit dot, both counted from 1.
     std::pair<float, int> Shown() const {
         const GameObject& dots = *news->FindBelow("Dots");
         int lit = 0;

@@ -1,4 +1,4 @@
-// Small controls that put numbers into words and colours.
+// Small controls that show price changes, needs and steps.
 
 #include "core/widgets/NeedText.h"
 #include "core/widgets/PriceChange.h"

@@ -1,5 +1,5 @@
 #pragma once
-/// A running world with the toolkit and the widgets of core, on a phone whose keyboard a test shows and hides.
+/// Runs a world with the widgets of `core`, on a phone whose keyboard the test shows and hides.
 
 #include <filesystem>
 
@@ -36,7 +36,7 @@ protected:
             Input::Get().EndFrame();
         }
     }
-    /// A component of a scene text that `Make` reads.
+    /// Makes the objects of a scene-file text, and returns the first component of type `T`.
     template <class T>
     T& MakeWith(const std::string& json) {
         return *Make(json)->GetComponentInChildren<T>(true);

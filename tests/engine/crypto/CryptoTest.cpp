@@ -15,7 +15,7 @@ std::string FromHex(std::string_view hex) {
     return bytes;
 }
 
-/// The server's side: a key pair of its own that reads what the game sends.
+/// Stands in for the server: has an RSA key pair, and decrypts what the game has encrypted.
 class Server {
 public:
     explicit Server(unsigned bits) : key(EVP_RSA_gen(bits)) {}
@@ -24,7 +24,7 @@ public:
     std::string PublicKey(bool isOldForm) const {
         BIO* memory = BIO_new(BIO_s_mem());
         if (isOldForm) {
-            // The same key without the wrapping that names its algorithm.
+            // PKCS #1: the bare key, without the header that names its algorithm.
             uint8_t* bytes = nullptr;
             const int size = i2d_PublicKey(key, &bytes);
             PEM_write_bio(memory, "RSA PUBLIC KEY", "", bytes, size);
@@ -69,7 +69,7 @@ TEST(Crypto, TheServerReadsWhatWasEncryptedForIt) {
     EXPECT_FALSE(crypto::EncryptRsa(server.PublicKey(false), longest + "x"));
     EXPECT_FALSE(crypto::EncryptRsa("", "message"));
     EXPECT_FALSE(crypto::EncryptRsa("-----BEGIN PUBLIC KEY-----\nAAAA\n-----END PUBLIC KEY-----\n", "message"));
-    // Secure connections of this thread look at the same list of errors.
+    // A failure must leave nothing in OpenSSL's error queue: the thread's secure connections read the same queue.
     EXPECT_EQ(ERR_peek_error(), 0u);
 }
 

@@ -16,7 +16,7 @@ Mesh MakeSolid(const SolidShape& solid, const Mat4& place = Mat4(1)) {
     return mesh;
 }
 
-/// Every triangle must look away from the middle, both by the order of its corners and by the normal that lights it.
+/// Expects each triangle to face away from `middle`, both by the winding order of its corners and by its normals.
 void ExpectLooksOutwards(const Mesh& mesh, Vec3 middle) {
     const auto& indices = mesh.Indices();
     for (size_t i = 0; i < indices.size(); i += 3) {

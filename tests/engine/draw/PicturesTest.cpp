@@ -9,14 +9,14 @@ namespace {
 
 class PicturesTest : public testing::Test {
 protected:
-    /// Draws a texture over the whole screen and reads it; a part of its size shows it so much smaller.
+    /// Draws the texture over the whole screen and reads the pixels; with a `part` of 2 at half its size.
     Bitmap Read(const Texture& texture, int part = 1) {
         device->Resize(texture.Width() / part, texture.Height() / part);
         device->BeginFrame({0, 0, 0, 0});
         Blur().Show(*device, texture);
         return device->ReadPixels();
     }
-    /// Each call does a part of the work.
+    /// Asks for a model's picture `calls` times. Each call draws a part of it, and only the last one returns it.
     static std::shared_ptr<const Texture> Draw(ModelPictures& pictures, const Model& model, int width, int height,
                                                int calls = 2) {
         for (; calls > 1; --calls) EXPECT_EQ(pictures.Find(model, width, height), nullptr);
@@ -119,7 +119,8 @@ TEST_F(PicturesTest, BlurKeepsAnEvenScreenAsItIs) {
     EXPECT_EQ(device->ReadPixels().At(63, 0)[2], 204);
 }
 
-/// One follows the other while the player reads.
+/// `GlanceAtScreen` blurs the first frames behind a panel, `DrawFromScreen` the later ones. The player must not see the
+/// change.
 TEST_F(PicturesTest, AGlanceLooksLikeTheBlurThatFollowsIt) {
     Bitmap letters(64, 64);
     for (int i = 0; i < 64 * 64; ++i) {

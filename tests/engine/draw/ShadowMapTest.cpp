@@ -11,7 +11,7 @@ namespace {
 
 constexpr int pictureSize = 256;
 
-/// Where something stands between the sun and a slanted plane across the map.
+/// Draws the shadows on a slanted plane across the map: black where something blocks the sun, else white.
 Bitmap DrawMap(GraphicsDevice& device, const ShadowMap& map) {
     const ShaderProgram shader(fullScreenVertexCode, R"(
         uniform sampler2DShadow map;

@@ -17,7 +17,7 @@ void* operator new(size_t size) {
 }
 void* operator new(size_t size, const std::nothrow_t&) noexcept {
     return std::malloc(size);
-}  // the driver uses it
+}  // not counted: the graphics driver uses this one
 void operator delete(void* memory) noexcept {
     std::free(memory);
 }

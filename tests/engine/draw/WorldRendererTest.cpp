@@ -27,7 +27,7 @@ protected:
         renderer.Draw(list, view);
         return device->ReadPixels();
     }
-    /// What the picture shows at a place in the world.
+    /// Returns the pixel that shows a place in the world.
     Color At(const Bitmap& picture, Vec3 place) const {
         const Vec4 clip = view.worldToClip * Vec4(place, 1);
         const Vec2 pixel = (Vec2(clip) / clip.w * 0.5F + 0.5F) * float(pictureSize);
@@ -42,7 +42,7 @@ protected:
     const std::unique_ptr<GraphicsDevice> device = GraphicsDevice::CreateHeadless(pictureSize, pictureSize);
     WorldRenderer renderer{*device, 512};
     DrawList list;
-    /// From the front, a little above: -x is on the right.
+    /// Looks from the front and a little from above: -x is on the right.
     View view = View::LookingAt({0, 12, 20}, {0, 0, 0}, 40, 1);
     const Material plain;
     const Mesh ground = Mesh::Plane(40, 40, Palette::Get("rock"));
@@ -138,7 +138,7 @@ TEST_F(WorldRendererTest, WhatStandsStillIsDrawnOnceAndLooksTheSame) {
     stripes.pixels = {255, 0, 0, 255, 0, 0, 255, 255};
     const auto paper = std::make_shared<Texture>(stripes, TextureOptions{.isSmooth = false, .isRepeated = true});
     std::vector<Thing> things;
-    things.reserve(8);  // two are changed by their place
+    things.reserve(8);  // keeps the references to two of them valid
     things.push_back({Mesh::Plane(40, 40, Palette::Get("rock")), {}});
     things.push_back({MakeBox({2, 6, 2}, {0, 3, 0}, "rock"), {}});
     things.push_back({Mesh::Plane(6, 6), {}, {5, 0.2F, 2}});
@@ -246,7 +246,7 @@ TEST_F(WorldRendererTest, DrawsWhatOneSeesThroughFromBackToFront) {
     Bitmap red(1, 1);
     red.pixels = {255, 0, 0, 255};
     const Texture texture(red);
-    // In this order each would hide the one behind it.
+    // Added from front to back: if they were drawn in this order, each would hide those behind it.
     list.Add(Billboard{.position = {0, 0, 2}, .size = Vec2(2), .color = {0, 0, 1, 0.5F}, .texture = nullptr});
     list.Add(Billboard{.size = Vec2(10), .color = {1, 1, 1, 0.5F}, .texture = &texture});
     list.Add({.mesh = &pane, .material = &glass});

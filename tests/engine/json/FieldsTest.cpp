@@ -48,7 +48,7 @@ TEST(Fields, MappingTakesWhatFitsAndKeepsTheRest) {
     EXPECT_EQ(shed->animals[1].name, "7");
     EXPECT_EQ(shed->guard.name, "Rex");
     EXPECT_EQ(shed->level, 3);
-    // Maps, dates and values of any kind are not for this decoder.
+    // `DecodeMapping` ignores maps, dates and members of type `JsonValue`.
     EXPECT_TRUE(shed->counts.empty());
     EXPECT_TRUE(shed->extra.IsNull());
     EXPECT_TRUE(shed->builtAt.IsEarliest());
@@ -80,7 +80,7 @@ TEST(Fields, FullSerializerFillsEverything) {
         "animals": [null, {"mood": 5}], "builtAt": "2024-05-01T10:20:30.500Z"})"));
     ASSERT_TRUE(shed);
     EXPECT_EQ(shed->id, 3);
-    EXPECT_EQ(shed->name, "");  // missing members are empty, whatever a new record holds
+    EXPECT_EQ(shed->name, "");  // a missing member is empty, not "unnamed" as in a new record
     EXPECT_EQ(shed->guard.name, "Rex");
     EXPECT_FALSE(shed->level);
     EXPECT_THAT(shed->counts, ElementsAre(Pair("z", 1), Pair("a", 2), Pair("n", 0)));

@@ -42,7 +42,7 @@ TEST(JsonValue, RefusesWhatIsNoJson) {
     std::string error;
     JsonValue::Parse("{\"a\": 1,\n \"b\" 2}", &error);
     EXPECT_EQ(error, "Line 2, column 6: syntax error.");
-    // A hostile depth must not use up the stack.
+    // Deeply nested input must not overflow the stack.
     EXPECT_FALSE(JsonValue::Parse(std::string(1'000'000, '[')));
 }
 
@@ -71,7 +71,7 @@ TEST(JsonValue, EditsKeepTheOrder) {
     EXPECT_TRUE(value["missing"]["deeper"].IsNull());
     EXPECT_EQ(value["a"].Items()[1].AsText(), "x");
     EXPECT_EQ(value["a"].AsInteger(7), 7);
-    value = JsonValue(value["a"].Items()[1]);  // a part of the value itself
+    value = JsonValue(value["a"].Items()[1]);  // assigns the value a part of itself
     EXPECT_EQ(value, "x");
 }
 

@@ -1,5 +1,5 @@
 #pragma once
-/// A certificate for "localhost" and "farm.example" that no authority has signed, made anew for each test program.
+/// A self-signed certificate for "localhost" and "farm.example", made anew for each test program.
 
 #include <openssl/evp.h>
 #include <openssl/pem.h>

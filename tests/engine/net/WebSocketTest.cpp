@@ -25,13 +25,13 @@ using testing::ElementsAre;
 using PlainSocket = beast::websocket::stream<tcp::socket>;
 using SecureSocket = beast::websocket::stream<asio::ssl::stream<tcp::socket>>;
 
-/// Takes one connection, on a thread of its own, and plays the given talk on it.
+/// Accepts one connection on a thread of its own, and runs `talk` with it.
 class Server {
 public:
     template <class Talk>
     explicit Server(Talk talk) : thread([this, talk] { Play(talk); }) {}
     ~Server() {
-        // Wakes the thread in case that nobody has connected.
+        // Connects to itself: if no client has come, the thread still waits for one.
         beast::error_code ignored;
         tcp::socket(context).connect(acceptor.local_endpoint(), ignored);
         thread.join();
@@ -47,7 +47,7 @@ private:
         try {
             talk(acceptor.accept());
         } catch (const boost::system::system_error&) {
-            // The client has left or refused.
+            // The client has closed or refused the connection.
         }
     }
 
@@ -56,7 +56,7 @@ private:
     std::thread thread;
 };
 
-/// Notes what its socket reports.
+/// Records the events of a `WebSocket`, each as a line.
 struct Diary {
     std::vector<std::string> lines;
 
@@ -66,7 +66,7 @@ struct Diary {
                 .onError = [this](const std::string& error) { lines.push_back(error.empty() ? "no reason" : "error"); },
                 .onClose = [this] { lines.push_back("close"); }};
     }
-    /// Polls until that many lines are there, for at most 20 s.
+    /// Polls until there are `count` lines, for at most 20 s.
     void Await(WebSocket& socket, size_t count) {
         const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(20);
         while (lines.size() < count && std::chrono::steady_clock::now() < end) {
@@ -110,7 +110,7 @@ TEST(WebSocket, HandsOverALimitedNumberAtATime) {
         PlainSocket socket(std::move(wire));
         socket.accept();
         for (int i = 0; i < 3; i++) Say(socket, std::to_string(i));
-        // The pong shows that the client has taken in all that came before.
+        // The client's pong shows that it has received all messages before the ping.
         socket.control_callback([&received](beast::websocket::frame_type type, beast::string_view) {
             if (type == beast::websocket::frame_type::pong) received.set_value();
         });
@@ -208,7 +208,7 @@ TEST(WebSocket, GoesThroughTheProxyThatRequestsUse) {
     EXPECT_THAT(diary.lines, ElementsAre("open", "hello"));
     EXPECT_THAT(asked, testing::StartsWith("CONNECT farm.example:443 "));
 
-    // 0.0.0.0 is this machine, too, but nobody says so.
+    // 0.0.0.0 reaches this machine, but isn't a loopback address: only NO_PROXY keeps the socket from using the proxy.
     Server server([](tcp::socket wire) { PlainSocket(std::move(wire)).accept(); });
     setenv("http_proxy", "http://127.0.0.1:1", 1);
     setenv("NO_PROXY", "0.0.0.0", 1);

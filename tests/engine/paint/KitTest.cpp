@@ -1,4 +1,4 @@
-// Atlas, icons, styles, pictures and QR codes: what painting draws from.
+// Atlas, icons, styles, pictures and QR codes.
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>

@@ -1,5 +1,6 @@
 #pragma once
-/// A drawing board for tests: elements by their upper left corner on a canvas of 1920 x 1080.
+/// Draws single boxes, texts and icons for tests, on a canvas of 1920 x 1080. `Sheet::At` counts from the upper left
+/// corner.
 
 #include <deque>
 #include <string>
@@ -19,7 +20,7 @@ public:
     void Box(const Rect& rect, std::string_view style, std::string_view state = "") {
         painter.Box(rect, kit.look.Box(style, state));
     }
-    /// Text set into a rectangle; the colour comes from the style unless one is given.
+    /// Draws text into a rectangle. Its style gives the colour, unless `color` does.
     TextLayout& Text(const Rect& rect, const std::string& text, std::string_view style, std::string_view color = "",
                      std::optional<TextAlign> align = {}) {
         TextStyle look = kit.look.Text(style);
@@ -35,7 +36,7 @@ public:
         painter.Icon(name, rect, Palette::Get(tint));
     }
 
-    /// Draws everything over `background`; the picture is also written to the folder HARVALE_PICTURES when that is set.
+    /// Draws everything over `background`. Also saves the picture if HARVALE_PICTURES names a folder.
     Bitmap Draw(GraphicsDevice& device, const std::string& name, std::string_view background = "oat") {
         PaintFrame frame(kit);
         kit.BeginFrame();

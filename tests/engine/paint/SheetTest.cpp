@@ -1,4 +1,4 @@
-// Every icon on its tile, with its name: what lies side by side is drawn together.
+// Draws every icon on a tile, with its name. All of them together must take no more than 3 draw calls.
 
 #include "Sheet.h"
 

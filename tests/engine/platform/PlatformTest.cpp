@@ -14,7 +14,7 @@
 namespace harvale {
 namespace {
 
-/// An empty folder that goes with the test.
+/// Gives each test an empty folder, and deletes it at the end.
 class PlatformTest : public testing::Test {
 protected:
     PlatformTest() { folder = mkdtemp(folder.data()); }
@@ -36,7 +36,7 @@ TEST_F(PlatformTest, KeepsTheDevicesId) {
     EXPECT_EQ(Device::Read(folder).id, repaired);
 }
 
-/// Stands for the system's browser: writes what it was given into a pipe.
+/// Replaces the system's browser with a script that writes its arguments into a pipe.
 class DesktopBrowserTest : public PlatformTest {
 protected:
     DesktopBrowserTest() {

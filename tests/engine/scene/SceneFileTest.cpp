@@ -1,4 +1,4 @@
-// What a scene file may say, and what becomes of it.
+// What scene files can contain, and which objects they make.
 
 #include <gtest/gtest.h>
 

@@ -14,7 +14,8 @@ namespace {
 
 namespace fs = std::filesystem;
 
-/// As root, `--shot /dev/null` made a plain file of it, and the whole system wrote into that.
+/// `WriteFile` must write into pipes and devices, not replace them: `--shot /dev/null`, run as root, once turned that
+/// device into a plain file, into which the whole system then wrote.
 TEST(Files, OnlyPlainFilesAreReplaced) {
     const TemporaryFolder temporary;
     const std::string folder = temporary.path + "/";

@@ -5,7 +5,7 @@
 namespace harvale {
 namespace {
 
-// 3.3 must not become 3 on the way.
+// Only integers convert implicitly. Otherwise a `double` of 3.3 could become 3 unnoticed.
 static_assert(std::is_convertible_v<int64_t, Decimal> && !std::is_convertible_v<double, Decimal>);
 
 TEST(Decimal, KeepsItsPlaces) {

@@ -41,7 +41,7 @@ TEST(Text, WholeCharacters) {
 }
 
 TEST(Text, BrokenBytesCountOneByOne) {
-    // A lone inner byte, a character cut short, an overlong slash, half a surrogate pair.
+    // A lone continuation byte, a truncated character, an overlong slash, half a surrogate pair.
     for (const std::string_view text : {"\x80", "\xE2\x82", "\xC0\xAF", "\xED\xA0\x80"}) {
         EXPECT_EQ(CountCharacters(text), text.size());
         std::string_view rest = text;

@@ -1,4 +1,4 @@
-// What is painted anew in a frame, and how it is put together.
+// Which elements a frame paints anew, and how the interface looks.
 
 #include <gmock/gmock.h>
 
@@ -14,7 +14,7 @@ namespace {
 
 class DrawingTest : public UiTest {
 protected:
-    /// How many elements a frame paints anew after the change.
+    /// Applies `change`, and returns how many elements the next frame paints anew.
     template <class Change>
     int PaintedAfter(Change change) {
         change();
@@ -59,7 +59,7 @@ TEST_F(DrawingTest, SignsInTheWorldArePaintedOnceTheCameraSeesThem) {
     sign->AddComponent<Canvas>()->mode = Canvas::Mode::World;
     sign->rect()->SetSizeDelta({0.2F, 0.2F});
     sign->AddComponent<Image>()->style = "mark";
-    // Without a camera everything between -1 and 1 is seen.
+    // Without a camera, the screen shows coordinates from -1 to 1.
     EXPECT_EQ(PaintedAfter([&] { sign->transform.SetPosition({5, 0, 0}); }), 0);
     EXPECT_EQ(PaintedAfter([&] { sign->transform.SetPosition({1, 0, 0}); }), 1) << "half of it is in sight";
 }
@@ -100,7 +100,7 @@ TEST_F(DrawingTest, AnImageShowsWhatItWasNamedLast) {
     for (const char* name : {"A", "B"}) pictures[name] = Picture::FromBitmap(Bitmap(1, 1));
     Image::SetPictureSource([&](const std::string& name) { return pictures[name]; });
     const Ref<Image> image = Make(R"({"name": "Photo", "rect": {"size": [9, 9]}, "Image": {}})")->GetComponent<Image>();
-    for (const std::string steps : {"ABA.", "A.BA.", "AB.A.", "A.B.A.", "B.A.", "A.-.A."}) {  // a point draws it
+    for (const std::string steps : {"ABA.", "A.BA.", "AB.A.", "A.B.A.", "B.A.", "A.-.A."}) {  // "." draws it
         for (const char step : steps) {
             if (step == '.')
                 PaintedAfter([] {});
@@ -112,7 +112,7 @@ TEST_F(DrawingTest, AnImageShowsWhatItWasNamedLast) {
     Image::SetPictureSource({});
 }
 
-/// The first call only begins it.
+/// Returns a picture that takes two calls of `draw`, as those of models do: the first call returns null.
 std::shared_ptr<const Picture> SlowPicture(uint8_t grey) {
     const auto draw = [grey, isBegun = std::make_shared<bool>()]() -> std::shared_ptr<const Texture> {
         if (!std::exchange(*isBegun, true)) return nullptr;

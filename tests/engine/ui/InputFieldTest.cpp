@@ -1,5 +1,3 @@
-// Typing into fields.
-
 #include "engine/ui/Clipboard.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/UiTest.h"

@@ -1,4 +1,4 @@
-// Groups, fitters and scroll views: who gets how much room, and when.
+// How layout groups, fitters and scroll views size and place their elements.
 
 #include "engine/ui/Graphic.h"
 #include "engine/ui/ScrollView.h"
@@ -210,7 +210,7 @@ TEST_F(ScrollTest, IsSetByPositionAndShowsWhatItIsAskedFor) {
     EXPECT_NEAR(Top(view->FindBelow("Content")), Top(view), 1) << "a list that became short stays at the top";
 }
 
-/// It would be drawn between two pixels, and its letters would shiver.
+/// The list must come to rest completely: its letters would shiver if it kept moving by parts of a pixel.
 TEST_F(ScrollTest, LiesStillInWindowsOfEachSize) {
     const Ref<RectTransform> content = view->FindBelow("Content")->rect();
     for (int height = 600; height < 1000; height += 8) {

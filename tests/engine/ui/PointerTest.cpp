@@ -1,4 +1,4 @@
-// Who gets a press, a tap and a drag, and what counts as being over the interface.
+// Which element gets a press, a tap or a drag, and when the pointer counts as over the interface.
 
 #include "engine/ui/Graphic.h"
 #include "engine/ui/Pointer.h"
@@ -9,7 +9,7 @@ namespace {
 
 std::vector<std::string>* story = nullptr;
 
-/// Writes down what reaches it.
+/// Records the pointer events that reach it.
 class Witness : public PointerTarget {
     HARVALE_COMPONENT(Witness)
 public:
@@ -224,7 +224,7 @@ TEST_F(PointerTest, ALiftedElementStandsAboveTheRestAndNeedsARaycasterOfItsOwn) 
 }
 
 TEST_F(PointerTest, CanvasesInTheWorldAreTappedThroughTheCamera) {
-    // A camera at z = 10 that looks back to the origin, 90 degrees wide in height.
+    // A camera at z = 10 that looks at the origin, with a vertical field of view of 90 degrees.
     Mat4 view(1);
     view[3] = Vec4(0, 0, -10, 1);
     Mat4 lens(0);
@@ -241,7 +241,7 @@ TEST_F(PointerTest, CanvasesInTheWorldAreTappedThroughTheCamera) {
     mark->transform.SetLocalScale(0.01F);
     mark->transform.SetPosition({5, 2, 0});
     Frame();
-    // 10 units show as 540 pixels at this distance.
+    // At this distance, one unit takes 54 pixels.
     const Vec2 there = Vec2(960, 540) + Vec2(5, 2) * 54.0F;
     EXPECT_EQ(NamesAt(there), "Mark ");
     EXPECT_EQ(NamesAt(there + Vec2(0.47F * 54, 0)), "Mark ");

@@ -1,5 +1,5 @@
 #pragma once
-/// A running world with the interface toolkit, and hands to use it with.
+/// Runs a world with the interface toolkit, and taps, drags and types in it.
 
 #include <gtest/gtest.h>
 
@@ -37,7 +37,7 @@ protected:
         }
     }
 
-    /// A tree from a text as in scene files, on the canvas.
+    /// Makes the objects of a scene-file text below `parent`, or on the canvas.
     Ref<GameObject> Make(const std::string& json, Ref<GameObject> parent = {}) {
         const std::optional<JsonValue> description = JsonValue::Parse(json);
         if (!description) throw std::invalid_argument("no JSON: " + json);

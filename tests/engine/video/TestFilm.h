@@ -34,7 +34,7 @@ public:
         avcodec_free_context(&encoder);
     }
 
-    /// To be filled in, then added.
+    /// Returns the next frame. Fill it in, then call `Add`.
     AVFrame& Next() {
         av_frame_make_writable(frame);
         return *frame;
@@ -64,8 +64,8 @@ private:
     AVStream* stream;
 };
 
-/// Ten pictures a second. The upper half of each has one brightness, from 0 to 255, and the lower half is black. A tone
-/// sounds during the pictures with more than 127.
+/// Makes a film of ten pictures a second. `pictures` has the brightness of each one's upper half, from 0 to 255; the
+/// lower half is black. A tone sounds during pictures above 127.
 inline void MakeFilm(const std::string& path, int width, int height, const std::vector<uint8_t>& pictures) {
     constexpr int rate = 48000;
     AVFormatContext* film = nullptr;

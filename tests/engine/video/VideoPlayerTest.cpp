@@ -23,7 +23,7 @@ namespace {
 using testing::HasSubstr;
 using testing::IsEmpty;
 
-/// Gives what is heard to the test.
+/// Lets the test read the sound that would be played.
 class Loudspeaker final : public AudioDevice {
 public:
     Loudspeaker() : AudioDevice("") {}
@@ -34,7 +34,7 @@ public:
     void Stop(Voice) override { stream = {}; }
     bool IsPlaying(Voice) const override { return bool(stream); }
 
-    /// The loudest value of the next sixtieth of a second.
+    /// Returns the loudest sample of the next 1/60 s.
     float Loudness() {
         std::vector<float> stereo(2 * 735);
         if (stream) stream(stereo.data(), 735);
@@ -65,7 +65,7 @@ protected:
         std::remove(file.c_str());
     }
 
-    /// Game seconds until the film's end.
+    /// Plays a film to its end, and returns the game seconds that it took.
     double Play(const std::string& address) {
         endCount = 0;
         player->SetAddress(address);
@@ -97,7 +97,7 @@ TEST_F(VideoPlayerTest, ShowsItsPicturesInStepWithTheGamesClock) {
         const Color color = device->ReadPixels().ColorAt(x, y);
         return color.r == color.g && color.g == color.b ? int(color.r * 255 + 0.5F) : -1;
     };
-    // An odd width, and less wide than the element.
+    // The film has an odd width, and is narrower than the element.
     MakeFilm(file, 101, 102, {50, 50, 50, 50, 50, 200, 200, 200, 200, 200});
     player->SetAddress(file);
     player->Play();
@@ -126,7 +126,7 @@ TEST_F(VideoPlayerTest, ShowsItsPicturesInStepWithTheGamesClock) {
 TEST_F(VideoPlayerTest, SoundsInStepWithItsPictures) {
     MakeFilm(file, 64, 48, {0, 0, 0, 0, 0, 200, 200, 200, 200, 200});
     const auto isHeard = [this] {
-        std::this_thread::sleep_for(std::chrono::milliseconds(16));  // a loudspeaker waits for nobody
+        std::this_thread::sleep_for(std::chrono::milliseconds(16));  // audio plays in real time
         Frame();
         return std::abs(loudspeaker.Loudness() - 0.25F) < 0.05F;
     };
@@ -149,7 +149,7 @@ TEST_F(VideoPlayerTest, SoundsInStepWithItsPictures) {
 TEST_F(VideoPlayerTest, PlaysFromTheWebAndAgain) {
     MakeFilm(file, 64, 48, std::vector<uint8_t>(20, 100));
     httplib::Server server;
-    server.set_keep_alive_max_count(1);  // or it would stop only seconds later
+    server.set_keep_alive_max_count(1);  // open connections would delay `stop` by seconds
     server.Get("/intro.mp4", [this](const httplib::Request&, httplib::Response& response) {
         response.set_content(*ReadFile(file), "video/mp4");
     });

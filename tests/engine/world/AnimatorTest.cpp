@@ -29,7 +29,7 @@ protected:
         animator->SetAnimation(animation);
         return animator;
     }
-    /// Writes a file for this test alone.
+    /// Writes an animation file into the tests' temporary folder, and returns its name.
     static std::string Write(const std::string& name, const std::string& text) {
         Animation::SetFolder(testing::TempDir());
         std::ofstream(testing::TempDir() + "/" + name + ".json") << text;

@@ -1,4 +1,4 @@
-// What scene files put into the 3D world, as a picture.
+// How the objects of scene files look in the 3D world.
 
 #include "engine/base/Clock.h"
 #include "engine/draw/GraphicsDevice.h"
@@ -54,7 +54,7 @@ protected:
         }
         return device->ReadPixels();
     }
-    /// The pixel at a place in the world.
+    /// Returns the pixel that shows a place in the world.
     static Color At(const Bitmap& picture, Vec3 place) {
         const Vec3 pixel = CameraView::Shown()->WorldToScreen(place);
         return picture.ColorAt(int(pixel.x), int(pixel.y));
@@ -123,7 +123,7 @@ TEST_F(DrawingTest, AnAnimalThatBecomesAnotherOneWalksOn) {
 
 TEST_F(DrawingTest, WhatStandsInFrontHidesAMarkInTheWorld) {
     InterfaceDrawing interface;
-    drawing.Renderer().samples = 4;  // as with a graphics card: the depth must come along
+    drawing.Renderer().samples = 4;  // multisampling, as on graphics cards, must keep the depth
     const auto markAt = [&](Vec3 place) {
         const Ref<GameObject> mark = GameObject::Create("Mark", yard);
         mark->AddComponent<Canvas>()->mode = Canvas::Mode::World;
@@ -148,7 +148,7 @@ TEST_F(DrawingTest, ASurfaceFlowsInGameTime) {
     const Ref<GameObject> belt = SceneFile::Parse(*JsonValue::Parse(R"({"name": "Belt", "position": [7, 0.1, 3],
         "PlaneView": {"size": [2, 8], "surface": "belt", "flow": [0, 0.5], "isLit": false}})"));
     belt->Release();
-    // A slat is 2 units long and passes in 5 frames; its dark edge comes to this place in the fifth.
+    // The belt's slats are 2 units long, and one passes in 5 frames. In the fifth, its dark edge is at this place.
     const Vec3 place(7, 0.1F, 2.88F);
     const Bitmap first = Draw();
     if (const char* folder = std::getenv("HARVALE_PICTURES")) first.SavePng(fmt::format("{}/belt.png", folder));

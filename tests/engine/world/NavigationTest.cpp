@@ -16,7 +16,7 @@ protected:
         Step();
     }
 
-    /// Walks until it has arrived; gives how near it came to the middle of the barn.
+    /// Lets the agent walk to `target`, and returns how near it came to the middle of the barn.
     float WalkTo(Vec3 target) {
         agent->SetDestination(target);
         float nearest = 100;

@@ -1,4 +1,4 @@
-// Keys as fixed steps see them: frames and steps do not keep time with each other.
+// Key presses in fixed steps: a frame can have no step, or several.
 
 #include "engine/base/Clock.h"
 #include "engine/world/WorldTest.h"
@@ -6,7 +6,7 @@
 namespace harvale {
 namespace {
 
-/// Notes what it sees of the space bar in each step.
+/// Records for each fixed step whether the space bar was pressed or released in it.
 class Reel : public Component {
     HARVALE_COMPONENT(Reel)
 public:

@@ -1,5 +1,5 @@
 #pragma once
-/// A running 3D world without a picture, for the tests of this folder.
+/// Runs a 3D world without drawing it.
 
 #include <gtest/gtest.h>
 

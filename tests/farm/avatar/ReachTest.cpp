@@ -1,4 +1,4 @@
-// On the real farm the farmer comes to everything that he has to work on.
+// On the real farm, the farmer can reach everything that he has to work on.
 
 #include "engine/scene/World.h"
 #include "engine/world/NavigationSurface.h"

@@ -1,4 +1,4 @@
-// The camera over the farm: hands and keys move it, and it keeps to its limits.
+// The camera over the farm: fingers, mouse and keys move it within its limits.
 
 #include "farm/camera/CamMovement.h"
 
@@ -28,12 +28,12 @@ protected:
     }
 
     static Input& Hands() { return Input::Get(); }
-    /// Where a point of the ground shows now.
+    /// Where a point of the ground is on the screen now, in pixels.
     Vec2 PixelsOf(Vec3 ground) const { return Vec2(camera->WorldToScreen(ground)); }
     float Yaw() const { return std::remainder(rig->transform().EulerAngles().y, 360.0F); }
     float Distance() const { return glm::length(camera->transform().LocalPosition()); }
 
-    /// Both fingers stand on the ground at first, and move within one frame.
+    /// Puts two fingers on points of the ground, and moves both within one frame.
     void MoveFingers(Vec3 first, Vec3 second, Vec3 firstAfterwards, Vec3 secondAfterwards) {
         Hands().TouchDown(1, PixelsOf(first));
         Hands().TouchDown(2, PixelsOf(second));
@@ -55,7 +55,6 @@ protected:
         Hands().ReleaseKey(key);
         Frame();
     }
-    /// Covers the right half of the window.
     void CoverRightHalf() {
         const Ref<GameObject> cover = GameObject::Create("Cover", canvas);
         const Ref<RectTransform> rect = cover->AddComponent<RectTransform>();
@@ -244,7 +243,7 @@ TEST_F(CamMovementTest, APausedCameraStandsStill) {
     Advance(1);
     EXPECT_EQ(rig->GetCamPos(), place);
     EXPECT_EQ(rig->GetCamZoom(), 50);
-    // Only whoever drags an object to the screen's edge still moves it.
+    // Only dragging an object to the screen's edge still moves the camera.
     rig->MoveCamTowards(place + Vec3(0, 0, 5), false);
     EXPECT_EQ(rig->GetCamPos(), place);
     rig->MoveCamTowards(place + Vec3(0, 0, 5), true);

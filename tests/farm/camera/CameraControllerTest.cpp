@@ -1,4 +1,4 @@
-// The older camera keeps within its bounds, whatever hands do.
+// The older camera stays within its bounds, whatever the player does.
 
 #include "farm/older/CameraController.h"
 

@@ -9,7 +9,7 @@ namespace {
 
 const Rect screen{32, 256, 1856, 688};
 
-/// 200 wide and high, as the player sees it.
+/// An object with its middle at x and y that covers 200 x 200 units of the screen.
 CardTarget ObjectAt(float x, float y) {
     return {{x, y + 100}, {x - 100, y - 100, 200, 200}};
 }

@@ -1,4 +1,4 @@
-// Taps and drags on farm objects, and what the server makes of their new places.
+// Taps and drags on farm objects, and whether they stay in their new places after the server's answer.
 
 #include "core/PanelRegistry.h"
 #include "core/ports/ShownFarm.h"

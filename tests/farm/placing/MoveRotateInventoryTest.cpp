@@ -1,5 +1,4 @@
-// Arranging the farm: the menu of an object, what it refuses, turning, sending back, and placing what comes from the
-// barn.
+// Arranging the farm: an object's menu and what it refuses, turning objects, and moving them to the barn and back.
 
 #include "farm/placing/MoveRotateInventory.h"
 
@@ -27,7 +26,7 @@ const std::string question = "DeployConfirmationPanel.holder", yes = "DeployConf
 
 class ArrangingTest : public PlacingTest {
 protected:
-    /// An object of that kind that stands somewhere on the farm. It goes with the test.
+    /// Creates an object of this type on the farm. It is destroyed with the test.
     static Ref<DragRotHandler> MakeObject(AssetType type, const std::string& tag = "") {
         const Ref<GameObject> object = GameObject::Create("Thing");
         object->SetTag(tag);
@@ -82,7 +81,7 @@ TEST_F(ArrangingTest, TheMenuOffersWhatCanBeDoneToEachKind) {
     for (const auto& [type, tiles] : menus) EXPECT_EQ(MenuOf(MakeObject(type)), tiles) << int(type);
 
     const Ref<DragRotHandler> land = MakeObject(AssetType::Crop), well = MakeObject(AssetType::storageStructure);
-    land->Info().id = well->Info().id = "ocl";  // two more are in the barn
+    land->Info().id = well->Info().id = "ocl";  // the barn holds two more of this asset
     EXPECT_EQ(MenuOf(land), "move deploy backToBarn ");
     EXPECT_EQ(MenuOf(well), "move rotate upgrade backToBarn ");
     EXPECT_EQ(host.Text("AssetOptionsUi.titleTxt"), "Thing");
@@ -163,7 +162,7 @@ TEST_F(ArrangingTest, WhatCannotBeDoneIsExplained) {
     host.Advance(2100ms);
     EXPECT_FALSE(host.IsVisible(hint));
 
-    // A toast lies in the same place: the newer of the two shows.
+    // The hint and toasts share one place: only the newer one shows.
     host.Tap("AssetOptionsUi.backToBarnBtn");
     PopupPanel::instance()->SetMessage("24 cobs in your barn", PopupMessageType::SUCCESS);
     host.Frames(1);
@@ -204,7 +203,7 @@ TEST_F(ArrangingTest, InMoveModeATapOnTheGroundSaysWhereTheObjectGoes) {
     Press(PixelsOf(home + Vec3(0, 0, 1)));
     Release();
     EXPECT_LT(glm::distance(land->transform().Position(), home + Vec3(0, 0, 1)), 0.01F);
-    // Beside all ground nothing is chosen.
+    // A press that misses the ground doesn't move the object.
     Transform& view = CameraView::Main()->transform();
     const Vec3 lookingDown = view.EulerAngles();
     view.SetEulerAngles({-60, 0, 0});
@@ -212,13 +211,13 @@ TEST_F(ArrangingTest, InMoveModeATapOnTheGroundSaysWhereTheObjectGoes) {
     Release();
     view.SetEulerAngles(lookingDown);
     EXPECT_LT(glm::distance(land->transform().Position(), home + Vec3(0, 0, 1)), 0.01F);
-    // Something stands there: the object goes to the nearest free cells.
+    // If the place is taken, the object goes to the nearest free cells.
     const Vec3 taken = Placed("ocl")->transform().Position();
     Press(PixelsOf(taken));
     Release();
     EXPECT_EQ(host.Text(hint), "Try placing the object within your farm.");
     EXPECT_TRUE(land->Footprint()->CanStandAt(land->transform().Position()));
-    // No grid lies there: another one takes it.
+    // If the place lies outside all grids, the object goes to free cells of one of them.
     land->transform().SetPosition(home);
     Press(PixelsOf({-6, 0, 8}));
     Release();
@@ -234,7 +233,7 @@ TEST_F(ArrangingTest, InMoveModeATapOnTheGroundSaysWhereTheObjectGoes) {
     host.Tap("AssetOptionsUi.moveBtn");
     EXPECT_FALSE(host.IsVisible(hint)) << "told once";
     host.Advance(400ms);
-    host.Key("Escape");  // says no, too
+    host.Key("Escape");  // cancels, too
     host.Advance(400ms);
     EXPECT_FALSE(host.IsVisible("AssetOptionsUi.holder"));
 }
@@ -305,7 +304,7 @@ TEST_F(ArrangingTest, WhatIsAnsweredAfterATripToTheLakeShowsAtHome) {
     host.Tap("LakeUi.backToFarmButton");
     host.UntilScene("GameScene");
     host.Advance(2s);
-    host.Release(create);  // while the farm is built
+    host.Release(create);  // the answer comes while the farm is being built
     host.Advance(5s);
     EXPECT_EQ(CountPlaced("cfbd"), beds + 1);
     EXPECT_TRUE(Placed("scd"));

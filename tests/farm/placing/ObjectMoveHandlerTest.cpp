@@ -9,7 +9,7 @@ class ObjectMoveHandlerTest : public PlacingTest {
 protected:
     ObjectMoveHandlerTest() : PlacingTest("OlderFarm") {}
 
-    /// Held long enough for this way to drag.
+    /// Drags an object to a place. The older farm's drags begin after a press of half a second.
     void DragTo(const Ref<DragRotHandler>& object, Vec3 place) {
         LookAt(object);
         Press(PixelsOf(object));

@@ -1,5 +1,5 @@
 #pragma once
-/// The player's farm, with hands that press on its objects for exact times.
+/// The player's farm, with functions that press on its objects for an exact time.
 
 #include "engine/input/Input.h"
 #include "engine/scene/World.h"
@@ -27,7 +27,7 @@ protected:
         }
         return {};
     }
-    /// Brings the camera there, so that nothing covers the object.
+    /// Moves the camera to the object, so that nothing covers it.
     void LookAt(const Ref<DragRotHandler>& object) {
         GameManager::instance()->FocusCameraPos(object->transform().Position(), true);
         host.Advance(2s);
@@ -37,7 +37,7 @@ protected:
         return PixelsOf(object->GetComponent<Collider>()->WorldBounds().Center());
     }
 
-    /// One frame of that length, with what the hands did before it.
+    /// Runs one frame of this length, which handles the input given before it.
     static void Frame(double seconds = 1.0 / 60) {
         World::Get().Frame(seconds);
         Input::Get().EndFrame();
@@ -51,7 +51,7 @@ protected:
         Input::Get().ReleaseButton(0);
         Frame(secondsAfterwards);
     }
-    /// Picks the object up and drops it so far away.
+    /// Picks the object up, moves it by `way` and drops it.
     void DragBy(const Ref<DragRotHandler>& object, Vec3 way) {
         LookAt(object);
         Press(PixelsOf(object));

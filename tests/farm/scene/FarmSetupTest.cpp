@@ -1,4 +1,4 @@
-// The own farm is built from what the server has stored.
+// The player's farm is built from what the server has stored.
 
 #include <gmock/gmock.h>
 
@@ -35,7 +35,7 @@ std::vector<std::string> Places() {
     return places;
 }
 
-/// The stage of the crop that shows; "" when none does.
+/// Name of the crop's stage that shows on the field; "" if none does.
 std::string CropOn(const AssetInfo& field) {
     const Ref<GameObject> object = FarmSetup::instance()->GetPlacedObjectByPosId(field.positionId);
     for (const char* holder : {"DefaultCropHolder", "CarrotCropHolder"}) {
@@ -48,7 +48,7 @@ std::string CropOn(const AssetInfo& field) {
     return seeds && seeds->IsActive() ? "SeedsObj" : "";
 }
 
-/// What stands above the crop: an icon or the largest part of the time that is left.
+/// The mark above the crop: its icon, or the first part of the time left.
 std::string MarkOn(const AssetInfo& field) {
     const Ref<GameObject> object = FarmSetup::instance()->GetPlacedObjectByPosId(field.positionId);
     const Ref<GameObject> icon = object->FindBelow("ActionImg"), time = object->FindBelow("StatsTxt");
@@ -157,7 +157,7 @@ TEST(FarmSetupTest, TheWayToTheFarmLeadsThroughTheLoadingPageWhereverTheGameBega
     host.UntilVisible("object:10");
 }
 
-/// Sunny Acre as it stood before the ground changed.
+/// Sunny Acre, marked as a farm whose layout hasn't been adapted to the 3D terrain yet.
 class OldLayoutTest : public testing::Test {
 protected:
     OldLayoutTest() {

@@ -1,4 +1,4 @@
-// The hub opens panels by their codes and keeps desktop controls out of their way.
+// `GameManager` opens panels by their codes, and hides the full-screen button while it would be in the way.
 
 #include "farm/scene/GameManager.h"
 
@@ -11,7 +11,7 @@
 namespace harvale {
 namespace {
 
-/// Stands for those that features above the farm bring.
+/// A test panel, in place of those that other features add.
 class GreenhousePanel : public Component {
     HARVALE_COMPONENT(GreenhousePanel)
 public:

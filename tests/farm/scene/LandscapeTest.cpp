@@ -1,4 +1,4 @@
-// The land is flat where the player builds, and whoever plants or paves it keeps out of each other's way.
+// The land is flat where the player builds, and plants and paths keep out of each other's way.
 
 #include <gtest/gtest.h>
 
@@ -63,7 +63,8 @@ TEST(LandscapeTest, EveryFaceOfTheLandLooksUpAndNoneIsMissing) {
             area += up / 2;
         }
     }
-    // The outermost ring is shaken and has corners: it lies between the circle and the circle one triangle further in.
+    // The land's edge is a jagged polygon. Its area lies between that of the full circle and that of a circle one
+    // triangle smaller.
     const double radius = land.Radius() + land.Plan().reach;
     EXPECT_LT(area, 3.1416 * radius * radius);
     EXPECT_GT(area, 3.1416 * (radius - 14) * (radius - 14));

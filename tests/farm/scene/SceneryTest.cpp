@@ -1,4 +1,4 @@
-// What moves and shows by itself on the farm.
+// Scenery that moves or changes by itself, such as the clock tower, the tractor and the farm's sign.
 
 #include "core/ImageLoadHelper.h"
 #include "engine/scene/SceneFile.h"
@@ -33,7 +33,7 @@ protected:
     TestHost host;
 };
 
-/// Where a hand points for someone who looks at its dial: 90 is to the right, as on any clock.
+/// Angle of a clock hand, seen from in front of its dial: 0 points up, 90 to the right.
 float ClockAngle(const GameObject& hand, Vec3 outwards) {
     const Vec3 tip = hand.transform.LocalRotation() * Vec3(0, -1, 0);
     const Vec3 right = glm::cross(Vec3(0, 1, 0), -outwards);

@@ -1,4 +1,4 @@
-// Every asset that can stand on a farm has its template, and every animal its moves.
+// Assets that can stand on a farm have their templates, and all animals have all animations.
 
 #include <filesystem>
 

@@ -27,7 +27,7 @@ protected:
     explicit SharingTest(PlatformKind platform = PlatformKind::WebGl)
         : host({.platform = platform, .hasSession = true, .time = "2024-05-10 10:00:00"}) {}
 
-    /// What the server has counted before the player comes.
+    /// Sets the server's answer to all requests for `path`.
     void Answer(const std::string& path, const std::string& data) { host.server.Answer(path, data, 0); }
     void SetTotal(const std::string& kind, int total) {
         Answer("api/v1/game/game_count?data=" + kind, fmt::format(R"({{"totalCount": {}}})", total));
@@ -38,7 +38,7 @@ protected:
         lobbyPort.isInLobby = [this] { return isInLobby; };
     }
     void Harvest() { TellDeed({Deed::Harvested, "coc", 12, {.id = "ocl"}}); }
-    /// What the popup says, which is then closed; "" when there is none.
+    /// Closes the popup and returns its message; "" if there is no popup.
     std::string TakeMessage() {
         host.Frames(2);
         if (!host.IsVisible(popup)) return "";

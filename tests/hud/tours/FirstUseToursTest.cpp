@@ -1,5 +1,4 @@
-// Whoever opens something for the first time is shown how it works, once: what is due opens, and every tour can be
-// walked to its end with taps.
+// Tours that explain a feature when the player first opens it. Each opens once, and taps lead through it to its end.
 
 #include <gmock/gmock.h>
 
@@ -36,7 +35,7 @@ void TapOnFarm(Component& object) {
     object.GetComponent<DragRotHandler>()->AssetClickedInPlayerFarm();
 }
 
-/// How a player comes to it.
+/// A tour, the setting that remembers it, and how a test starts and leaves it.
 struct FirstUse {
     const char *tour, *flag;
     int screens;
@@ -85,7 +84,7 @@ protected:
         host.GoToFarm();
         host.Advance(1s);
     }
-    /// Where it is on the screen: left, top, right, bottom.
+    /// Edges of an element on the screen: left, top, right, bottom.
     std::array<double, 4> EdgesOf(const std::string& at) {
         const JsonValue::List place = host.Read(at)["screen"].Items();
         return {place[0].AsNumber(), place[1].AsNumber(), place[0].AsNumber() + place[2].AsNumber(),
@@ -95,7 +94,7 @@ protected:
         const auto a = EdgesOf(one), b = EdgesOf(other);
         return a[2] <= b[0] || a[0] >= b[2] || a[3] <= b[1] || a[1] >= b[3];
     }
-    /// The sentence lies on the screen, and not over what it talks about.
+    /// Expects that the tour's speech bubble lies within the screen and doesn't cover what it explains.
     void ExpectGoodView(const std::string& tour, int screen) {
         const std::string speech = fmt::format("{}.screens[{}]/Speech", tour, screen);
         const auto words = EdgesOf(speech);
@@ -106,7 +105,7 @@ protected:
         const auto spot = EdgesOf(tour + ".spotlight.gap");
         EXPECT_TRUE(AreApart(speech, tour + ".spotlight.gap") || spot[0] == spot[2]) << tour << ", screen " << screen;
     }
-    /// Taps each thing that lies in front of the shade or shows through it. False when there is none.
+    /// Taps each element that the tour's dark shade doesn't cover. Returns false if there is none.
     bool TapWhatIsLit(const std::string& tour) {
         std::vector<std::string> lit{tour + ".spotlight.gap"};
         for (const GameObject* root : World::Get().Roots()) {
@@ -125,7 +124,8 @@ protected:
         }
         return taps > 0;
     }
-    /// All over the light, beside the weed and its card. What lies there, such as the job board, stays closed.
+    /// Taps all over the gap in the shade, except on the weed and its card. Nothing may open there, such as the job
+    /// board.
     void TapBesideTheWeed() {
         const auto light = EdgesOf("WeedRemovalOnboarding.spotlight.gap"),
                    weed = EdgesOf("WeedsController.selectedWeed"), card = EdgesOf("WeedCard.card/Holder");
@@ -154,12 +154,12 @@ protected:
         }
         return lifted;
     }
-    /// Once the shade is gone.
+    /// Expects that no element stays raised above the shade once the tour is over.
     void ExpectNothingLifted() {
         host.Advance(300ms);
         EXPECT_THAT(Lifted(), testing::IsEmpty());
     }
-    /// Past so many screens.
+    /// Taps through the first `screens` screens of the tour.
     void Walk(const FirstUse& use, int screens) {
         for (int screen = 0; screen < screens; ++screen) {
             host.UntilVisible(fmt::format("{}.screens[{}]", use.tour, screen));
@@ -228,7 +228,7 @@ TEST_P(FirstUseToursTest, WhoSkipsTheShopsTourStaysOnItsPage) {
     EXPECT_TRUE(host.Read("ShopPanelUi.packsBtn")["on"].AsBool());
 }
 
-/// A curious player taps what Rose talks about. That leads on, and does nothing else.
+/// A tap on what Rose explains leads to the next screen, and does nothing else.
 TEST_P(FirstUseToursTest, EachGoesOnByTapsAtWhatIsLit) {
     std::vector<FirstUse> uses(std::begin(firstUses), std::end(firstUses));
     uses.push_back({"HVXMiningOnBoardingHandler", "HVXMiningOnBoarding", 4,
@@ -283,7 +283,8 @@ TEST_P(FirstUseToursTest, TheSickleEndsTheTourOfTheWeeds) {
     ExpectNothingLifted();
 }
 
-/// Nothing else can be tapped meanwhile: whoever couldn't reach the weed would never get on.
+/// During this tour only the weed and its card can be tapped: if the sickle couldn't reach the weed, the player would
+/// be stuck.
 TEST_P(FirstUseToursTest, TheSickleReachesAWeedAtEachPlace) {
     host.server.Fail("*/clear_weed", 500, 0);
     std::vector<std::vector<int>> lists{{1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14}};
@@ -387,7 +388,7 @@ TEST(ToursAreDue, ForAnimalsBelow80PercentOnceTheBarnIsKnown) {
     host.Frames(2);
     host.Tap("Grazing.restoreHealthBtn");
     host.Advance(1s);
-    host.Tap("RestoreAnimalUi.closeBtn");  // the window lies in front of the barn
+    host.Tap("RestoreAnimalUi.closeBtn");  // this window covers the barn
 }
 
 TEST(ToursAreDue, WhileThePageShowsThatTheyExplain) {

@@ -1,4 +1,4 @@
-// Tours explain a panel once: opened by name, walked by taps, and never seen again.
+// A tour explains a panel: it opens by its name, taps lead through it, and it never opens again.
 
 #include <gmock/gmock.h>
 
@@ -66,7 +66,7 @@ TEST(KnownToursTest, APlayerWhoKnowsTheGameIsShownNone) {
     host.GoToFarm();
     for (const Ref<Tour>& tour : World::Get().FindAll<Tour>(true)) {
         if (tour->type().name == std::string_view("AssetConsumptionOnboarding"))
-            continue;  // its flag depends on the asset
+            continue;  // the setting that remembers this tour depends on the asset
         EXPECT_FALSE(tour->IsDue()) << tour->type().name;
     }
 }

@@ -23,13 +23,13 @@ protected:
         World::Get().LoadScene("Fishing2D");
         host.UntilScene("Fishing2D");
         host.Advance(200ms);
-        // Bubbles would change the score by chance.
+        // Hides the bubbles: a hook that touches them by chance would change the score.
         for (const Ref<ParticleSystem>& bubbles : World::Get().FindAll<ParticleSystem>()) {
             if (bubbles->endsOnTouch) bubbles->object().SetActive(false);
         }
     }
 
-    /// Game seconds until it is so.
+    /// Waits until the condition is true. Returns the game seconds that it took.
     template <class Condition>
     double Until(Condition condition, std::chrono::duration<double> within = 20s) {
         const double start = Clock::Get().GameSeconds();
@@ -46,14 +46,15 @@ protected:
 
     static Ref<HookThrow> Hook() { return HookThrow::instance(); }
     static Ref<FishingPointManager> Round() { return FishingPointManager::instance(); }
-    /// Those that bite.
+    /// The fish that can bite.
     static std::vector<Ref<FishAi>> Fishes() {
         std::vector<Ref<FishAi>> fishes = World::Get().FindAll<FishAi>();
         std::erase_if(fishes, [](const Ref<FishAi>& fish) { return fish->GetFishId() == 0; });
         return fishes;
     }
 
-    /// Fills the bar for so many fixed steps, of 50. Ends when the hook is in the water, where no fish comes near it.
+    /// Fills the bar for the throw by `steps` of 50 steps, and throws the hook. Ends when it is in the water. All fish
+    /// are hidden.
     void Throw(int steps) {
         Hook()->OnHookAim();
         host.Advance(steps * 20ms);
@@ -61,7 +62,7 @@ protected:
         for (const Ref<FishAi>& fish : Fishes()) fish->object().SetActive(false);
         UntilHookIs(State::RELEASE);
     }
-    /// Leads one of that level onto the hook.
+    /// Puts a fish of this level onto the hook.
     Ref<FishAi> OfferFish(int level) {
         for (const Ref<FishAi>& fish : World::Get().FindAll<FishAi>(true)) {
             if (fish->GetLevel() != level || fish->GetIsCaught()) continue;
@@ -80,7 +81,7 @@ protected:
         UntilHookIs(State::IDLE);
         host.Advance(500ms);
     }
-    /// A whole turn: thrown, a fish on, reeled in.
+    /// Throws the hook, puts a fish of this level on it, and reels it in.
     void Catch(int level) {
         Throw(10);
         OfferFish(level);

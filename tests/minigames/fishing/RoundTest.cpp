@@ -22,7 +22,6 @@ protected:
         LakeUi::instance()->StartBaitFishingTournament();
         UntilRoundRuns();
     }
-    /// The last second of the round.
     void RunOutOfTime() { host.Advance(std::chrono::duration<double>(Round()->timeRemaining + 1)); }
     int Sent(const std::string& end) { return host.server.CountRequests("POST *" + end); }
 };
@@ -156,7 +155,7 @@ TEST_F(RoundTest, OnlyAScoreThatIsRefusedForGoodIsNotSentAgain) {
 TEST_F(RoundTest, TheLastBlowPressesNothingOfTheResult) {
     const std::string quest = R"({"isQuest": true, "quest": {"win": true, "reward": "a"}})";
     const struct {
-        const char *answer, *result;  ///< to the score; none loses it
+        const char *answer, *result;  ///< answer to the posted score, null for none; address of the result
     } ends[] = {{"{}", "LakeRound.successPanel/Holder"},
                 {quest.c_str(), "QuestWinningPopup.holder"},
                 {nullptr, "LakeRound.retryScorePanel/Holder"}};
@@ -325,7 +324,7 @@ TEST_F(RoundTest, SpeedFishingReelsAndKeepsByItself) {
     LakeUi::instance()->StartSpeedFishingFreeTrial();
     UntilRoundRuns();
     RunOutOfTime();
-    host.UntilVisible("LakeRound.successPanel/Holder");  // each round has its result
+    host.UntilVisible("LakeRound.successPanel/Holder");  // the second round has a result, too
 }
 
 TEST(FinishTime, IsCutToWholeSeconds) {

@@ -1,7 +1,6 @@
-// Feeds spoilt replies to every operation of the request client: `test_fuzz SECONDS [SEED]`. What it spoils are the
-// samples of the tests and what the local server says, which fills every record. It ends with 0 when nothing broke; the
-// sanitizers end it otherwise, and the operation and the reply stand in its last lines. Make a row of them in the
-// failures of EndpointTest.cpp.
+// Feeds corrupted replies to every operation of the request client: `test_fuzz SECONDS [SEED]`. They are made from the
+// sample replies of the tests, and from those of the local server, which fill every record. Exits with 0 when nothing
+// broke. Otherwise its last lines name the operation and the reply: add them to the failures in EndpointTest.cpp.
 
 #include <sanitizer/common_interface_defs.h>
 #include <unistd.h>
@@ -32,12 +31,12 @@ namespace {
 
 const char* operation = "";
 HttpReply reply{.outcome = HttpOutcome::Success, .status = 200};
-/// Answers in the place of `reply` while it is set.
+/// Answers all requests while it is set. Otherwise they get `reply`.
 std::function<HttpReply(const HttpRequest&)> realServer;
 
 }  // namespace
 
-// Stands in for the real client when this program is linked: every request gets its reply at once.
+// Replaces the real client in this program: every request gets its reply at once.
 struct HttpClient::Exchange {};
 class HttpClient::Worker {};
 HttpClient::HttpClient(std::string) {}
@@ -48,7 +47,7 @@ void HttpClient::Send(HttpRequest request, ReplyHandler onReply) {
 
 namespace {
 
-/// Swaps, cuts, repeats and replaces pieces of a text, a few at a time.
+/// Corrupts a text by replacing a few pieces of it.
 class Spoiler {
 public:
     explicit Spoiler(uint32_t seed) : random(seed) {}
@@ -65,7 +64,7 @@ public:
     }
 
 private:
-    /// Some list gets 200,000 times what follows its beginning, up to the end of a record.
+    /// Repeats the beginning of a random list 200,000 times, up to the end of its first record.
     std::string Crowded(std::string text) {
         const size_t begin = text.find('[', Below(text.size()));
         const size_t end = begin == std::string::npos ? begin : text.find('}', begin);
@@ -126,7 +125,7 @@ public:
         world.origin = origin;
         world.LoadCatalogue();
         Deployment deployment = Deployment::OnOneServer(origin);
-        deployment.publicKey = world.reportKey.PublicKey();  // without it no score is sent
+        deployment.publicKey = world.reportKey.PublicKey();  // without the key, the client sends no scores
         Deployment::Use(deployment);
         world.database.Run("INSERT INTO sessions (token, player) SELECT ?, min(id) FROM accounts", {token});
     }
@@ -175,7 +174,7 @@ void Require(bool condition) {
     std::abort();
 }
 
-/// Mostly a success: failures are hardly read.
+/// Returns mostly 200, since the client hardly reads the replies of failures.
 int AnyStatus(Spoiler& spoiler) {
     constexpr int statuses[] = {204, 401, 422, 503};
     return spoiler.Below(8) != 0 ? 200 : statuses[spoiler.Below(std::size(statuses))];
@@ -192,7 +191,7 @@ void Try(const Sample& sample, Spoiler& spoiler) {
     Require(seen.success || seen.result.IsNull());
 }
 
-/// A reply that the client never gets done with must not hold up whoever waits for this program.
+/// Ends the program after `seconds`: a corrupted reply may put the client into an endless loop.
 void EndAfter(double seconds) {
     std::signal(SIGALRM, [](int) {
         TellLastReply();
