@@ -1,5 +1,6 @@
 // Runs one benchmark that compares the engine with others, chosen by `PEER_CASE`, and prints the milliseconds of each
-// frame or step. Frames follow each other without a pause; the game's clock moves by 1/60 s in each.
+// frame or step; the case "start" prints when the first label was drawn. Frames follow each other without a pause; the
+// game's clock moves by 1/60 s in each.
 
 #include <SDL2/SDL.h>
 #include <fmt/format.h>

@@ -130,8 +130,8 @@ void PageView::OnEvent(const GdkEvent& event) {
     mayHandOver_ = mayHandOver_ || isPress;
 }
 
-/// Asks the game to open an address outside. Only one for each load and each press: otherwise a page could fill the
-/// desktop with windows.
+/// Asks the game to open an address outside. Only one after each load that the game asks for, and after each press:
+/// otherwise a page could fill the desktop with windows.
 void PageView::HandOver(const char* address) {
     if (address && std::exchange(mayHandOver_, false)) game_.Send("outside", address);
 }

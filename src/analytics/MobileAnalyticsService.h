@@ -4,8 +4,9 @@
 ///     MobileAnalyticsService::instance()->LogPlayerEvent(AnalyticsConst::JOIN_GROUP);
 ///     if (MobileAnalyticsService::instance()->isJob()) board->ShowJob(MobileAnalyticsService::instance()->jobId());
 ///
-/// The service exists from the first scene on. A link waits until the player has followed it or signs out himself; when
-/// a session expires, the link stays for the next sign-in. While a link waits, the farm shows no prompts.
+/// The service exists from the first scene on. A link waits until the player has followed it, also when his session
+/// expires. When he signs out himself, only a link to fishing stays. While a link waits, the farm shows no intro, tour
+/// or new level.
 
 #include <optional>
 #include <string>

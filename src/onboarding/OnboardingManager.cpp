@@ -233,7 +233,7 @@ void OnboardingManager::BackFromGuidedStep(const std::string& name) {
 
 // --- In each frame ---------------------------------------------------------------------------------------------------
 
-/// Ends a step one frame after the player's action: only then are all its effects there.
+/// Ends a step here, not while the player's action is still being handled: the next step needs all its effects.
 void OnboardingManager::OnFrame() {
     if (std::exchange(isStepDone, false)) OnboardingUIEvents::instance()->NextInteraction();
     HearOfPanels();

@@ -155,7 +155,7 @@ public:
     void AddTreeCrops(const TreeCrop& crop);
     void RemoveTreeCrops(const TreeCrop& crop);
     void AddAnimalFeedData(const AnimalFeed& feed);
-    /// The latest feeding of a shed; none when it was never fed.
+    /// The shed's feeding that the server still counts; none when its animals are hungry.
     Maybe<AnimalFeed> GetAnimalFeedData(int shedId) const;
 
 private:

@@ -1,5 +1,5 @@
 #pragma once
-/// Goods that can be crafted for HVX.
+/// Goods that the player crafts to get HVX.
 
 #include <string>
 #include <vector>

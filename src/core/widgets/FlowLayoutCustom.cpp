@@ -80,7 +80,7 @@ void FlowLayoutCustom::AlignLastBar() {
     const size_t places = bars.size() > 1 ? bars[bars.size() - 2].places : PlacesFor(length);
     if (keepsColumns) last.places = std::max(last.places, places);
     const auto count = float(places);
-    // Leaves out one gap if the children are stretched: they then share its length, too.
+    // Leaves out one gap if stretched children don't keep columns: they then share its length, too.
     const float gaps = Expands(Along()) && !keepsColumns ? count - 2 : count - 1;
     const float full = length * count + Spacing(Along()) * gaps;
     last.length = std::max(last.length, std::min(full, WorkingLength()));

@@ -28,7 +28,7 @@ public:
 HARVALE_ENUM(WalkPoint::MovementAnim, WALK, WALK_FAST, RUN, PICK)
 HARVALE_ENUM(WalkPoint::DestinationAnim, IDLE1, IDLE2, DROP, EAT_BUCKET, EAT_GROUND, TAP, DANCE)
 
-/// Distance from `place` to the nearest point that an animal other than `animal` stands on or walks to.
+/// Distance from `place` to the nearest point that an animal other than `animal` stands on, walks to or leaves.
 float RoomAt(const WalkPoint& place, const std::vector<Ref<WalkPoint>>& points, const Component* animal = nullptr);
 
 class AnimalAnim : public Component {

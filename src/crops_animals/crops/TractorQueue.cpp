@@ -11,7 +11,7 @@ void TractorQueue::SetCropList(const std::vector<Ref<Crop>>& crops) {
     if (!isTractorIsBusy) StartRoutine(Work());
 }
 
-/// Harvests the fields one by one. When the server refuses one, that field shows the failure, and the tractor goes on.
+/// Harvests the fields one by one. When the server refuses one, a toast says so, and the tractor goes on.
 Routine TractorQueue::Work() {
     const ScopedFlag busy(isTractorIsBusy);
     while (!harvestCrops.empty()) {

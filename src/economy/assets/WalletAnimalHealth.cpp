@@ -18,7 +18,7 @@ namespace {
 
 constexpr int64_t healthyPercent = 80;
 
-/// 0 for assets that aren't animals.
+/// 0 for assets that live in no shed.
 int ShedOf(const std::string& assetId) {
     const Shared<AssetDetails> asset = AllAssetsData::instance()->GetAssetDetails(assetId);
     return asset ? asset->shedId : 0;

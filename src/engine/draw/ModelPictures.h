@@ -33,7 +33,7 @@ private:
     GraphicsDevice& device;
     WorldRenderer renderer;
     DrawList list;
-    /// Canvases for whole pictures and for parts of large ones. Kept, as making one takes longer than the picture.
+    /// Canvases for whole pictures and for parts of large ones. Kept: making a canvas takes longer than drawing on it.
     RenderTarget wholeCanvas, partCanvas;
     std::map<Key, Kept> pictures;
 };

@@ -40,7 +40,7 @@ private:
         float depth;
         Kind kind;
         uint32_t index;
-        uint32_t run = 0;  // run in the batch of sprites
+        uint32_t run = 0;  // index of the sprite's run in `sprites`
     };
 
     void DrawWorld(const DrawList& list, const View& view);

@@ -25,7 +25,7 @@ public:
     double ToDouble() const;
 
     /// The product has the decimal places of both factors together. Beyond `maxDigits` digits it loses its last places,
-    /// with halves rounded to even; a product that is still too large becomes the largest number.
+    /// with halves rounded to even. A whole product that 128 bits can't hold becomes the largest number.
     Decimal operator*(Decimal other) const;
     /// The sum has the decimal places of the number with more of them, as far as they fit.
     Decimal operator+(Decimal other) const;

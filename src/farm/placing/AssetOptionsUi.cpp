@@ -20,7 +20,8 @@ namespace {
 /// Seconds that a tree shakes before it goes.
 constexpr double removalTime = 1;
 
-/// Seconds and way in which the tray rises. From further down, its tiles could not be tapped at once.
+/// The tray rises for so many seconds, by so many canvas units. From further down, its tiles could not be tapped at
+/// once.
 constexpr double risingTime = 0.25;
 constexpr float risingWay = 64;
 

@@ -14,8 +14,9 @@ namespace harvale {
 class TemplatePaths : public SingletonDestroy<TemplatePaths> {
     HARVALE_COMPONENT(TemplatePaths)
 public:
-    /// The object to clone for an asset; null for one that never stands on a farm. On visited farms it is a version
-    /// that the player can only look at. The superhero house has one for each level: "house0" to "house3".
+    /// The object to clone for an asset; null for assets without one, such as sheds, which the scene contains. On
+    /// visited farms it is a version that the player can only look at. The superhero house has one for each level:
+    /// "house0" to "house3".
     Ref<GameObject> GetTemplateObject(std::string_view assetId, bool isCoFarmVisit);
 
 private:

@@ -11,7 +11,7 @@ namespace harvale {
 namespace {
 
 constexpr float pieceSide = 32;
-/// Random places that are tried for each plant, before its part of the land counts as full.
+/// Random places that are tried for each plant on average. After that, the land counts as full.
 constexpr int triesForEach = 30;
 
 /// True inside the drifts, where plants grow densely, and for 3 in 10 places between them.

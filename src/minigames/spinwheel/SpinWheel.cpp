@@ -14,7 +14,7 @@ constexpr float anglePerItem = 45;
 constexpr float highestSpeed = 5, speedUpPerSecond = 1.5F;
 constexpr float wheelDegreesPerSecond = 60;        // at speed 1
 constexpr float secondsToStop = 5;                 // from speed 1
-constexpr float fullTurns = 5 * 360;               // degrees that the wheel still turns before the prize
+constexpr float fullTurns = 5 * 360;               // degrees added to the way to the prize
 constexpr float flickedFor = 10, flickedBy = -28;  // degrees that the wheel and the pointer turn when a peg passes
 
 }  // namespace

@@ -2,8 +2,8 @@
 /// Reminds the player of what his farm needs, some time after he has entered it or has done something there. Reminders
 /// are notices in the news panel; each comes once or a few times on a device. The server can switch them off.
 ///
-/// Also knows whether the player is new: `if (InAppComsHandler::IsNewPlayer()) ...`, from 5 s after the farm scene's
-/// start.
+/// Also knows whether the player is new: `if (InAppComsHandler::IsNewPlayer()) ...`. Always false in the first 5 s of
+/// the farm scene, and while the reminders are off.
 
 #include "engine/scene/Singletons.h"
 
