@@ -220,7 +220,7 @@ void LocalServer::Start() {
     const Json farm = ReadFarm(state_->options.farm);
     state_->OpenWorld();
     SettleWorld(*state_->world, farm);
-    // Makes requests wait until the catalogue has its pictures' addresses, which need the port.
+    // Makes requests wait until the catalogue is loaded, which needs the server's address.
     const std::lock_guard lock(state_->worldMutex);
     state_->Listen(state_->Callbacks(*this));
     state_->world->origin = Url();

@@ -27,7 +27,7 @@ struct Options {
     std::string time;              ///< the machine's clock stands still at "2024-05-01 10:00:00"; "" lets it run
     std::optional<uint32_t> seed;  ///< seed of the random numbers; without one, they differ at each start
 
-    /// Begins each run on the same Wednesday morning, with the same random numbers and with fixed prices.
+    /// Begins each run on the same Wednesday morning, with the same random numbers. Sends prices only when told to.
     static Options ForTests(std::string farm = "sunny_acre");
 };
 
@@ -76,7 +76,8 @@ public:
     int64_t Now() const;
 
     // These functions choose what happens to the next request to a path, or to the next `times`; 0 means all until
-    // `ClearFaults`. "api/v1/x" means every verb, "PUT api/v1/x" only that one, and a "*" stands for anything.
+    // `ClearFaults`, or until `Release` for held ones. "api/v1/x" means every verb, "PUT api/v1/x" only that one, and a
+    // "*" stands for anything.
 
     /// The request is carried out, but its reply waits for `Release`.
     void Hold(const std::string& path, int times = 1);

@@ -9,7 +9,7 @@ extern "C" int dlclose(void*) {
 extern "C" const char* __asan_default_options() {
     return "intercept_tls_get_addr=0:malloc_context_size=5:max_malloc_fill_size=0:quarantine_size_mb=32:"
            "allocator_release_to_os_interval_ms=-1"
-#ifndef HARVALE_CHECKS_STACK  // for the engine's tests only: the check takes a third of the whole game's time
+#ifndef HARVALE_CHECKS_STACK  // set only for the engine's tests: the check takes a third of the whole game's time
            ":detect_stack_use_after_return=0"
 #endif
         ;

@@ -46,8 +46,8 @@ SqlValue Cell(sqlite3_stmt* statement, int column) {
     return std::string(text, size_t(sqlite3_column_bytes(statement, column)));
 }
 
-/// Creates the file, readable by its owner only: it holds sessions and passwords. SQLite gives its -wal and -shm files
-/// the same mode.
+/// Creates the file, readable by its owner only: it holds sessions and password hashes. SQLite gives its -wal and -shm
+/// files the same mode.
 void MakePrivateFile(const std::string& path) {
     const int file = path.empty() ? -1 : open(path.c_str(), O_CREAT | O_RDWR | O_CLOEXEC, S_IRUSR | S_IWUSR);
     if (file >= 0) close(file);

@@ -1,6 +1,6 @@
 #pragma once
-/// The farms' clock. It is monotonic: a correction of the system clock neither sets it back nor lets it jump. Tests set
-/// and step it.
+/// The farms' clock. It is monotonic: a correction of the system clock never sets it back, nor lets it jump while the
+/// server runs. Tests set and step it.
 
 #include <atomic>
 #include <cstdint>

@@ -48,7 +48,7 @@ Colour Mixed(Colour one, Colour other, double share) {
     return {mix(one.red, other.red), mix(one.green, other.green), mix(one.blue, other.blue)};
 }
 
-/// True when the letter covers this dot, in letters of 5 x 7 dots. Only the coins' letters are known.
+/// True when the letter covers this dot, in letters of 5 x 7 dots. Only t, u and v are known.
 bool HasDot(char letter, int column, int row) {
     static const std::map<char, std::array<const char*, 7>> letters = {
         {'t', {"#####", "..#..", "..#..", "..#..", "..#..", "..#..", "..#.."}},

@@ -25,8 +25,8 @@ std::string ToBase64(std::string_view bytes);
 /// None when the text is no Base64.
 std::optional<std::string> FromBase64(std::string_view text);
 
-/// Decrypts what a client has encrypted with a shared phrase: Base64 of salt, start vector and AES text. None when the
-/// phrase was another one, or the text is damaged.
+/// Decrypts what a client has encrypted with a shared phrase: Base64 of salt, start vector and AES text. With another
+/// phrase or a damaged text, returns none or nonsense.
 std::optional<std::string> Decipher(std::string_view base64, std::string_view phrase);
 
 /// A secret for an authenticator app, in the letters that such apps take.

@@ -86,8 +86,7 @@ bool IsGrazing(const Player& player, const std::string& asset) {
     return player.FindBy("feedPause", "asset", asset)["paused"].Bool();
 }
 
-/// Counts the animals that wait for food in their shed, without those on the meadow and superheroes who look after an
-/// egg.
+/// Counts the animals in their shed, without those on the meadow and superheroes who look after an egg.
 int64_t CountAtHome(const Player& player, const std::string& asset) {
     return IsGrazing(player, asset) ? 0 : CountOf(player, asset) - RunningBreedings(player, asset);
 }

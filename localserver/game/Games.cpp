@@ -60,7 +60,7 @@ std::string RestingText(int64_t seconds) {
     return fmt::format("Time for a break. Come back in {} minute{}!", minutes, minutes == 1 ? "" : "s");
 }
 
-/// Drops the replies to earlier rounds, as a new one has begun.
+/// Forgets the game's counted rounds, whose replies are no longer needed for a retry.
 void ForgetCounted(Player& player, const std::string& game) {
     for (const Json& row : player.All("openScore")) {
         if (row["_game"].Text() == game && row.Has("_answer")) player.Remove("openScore", row["id"].Integer());

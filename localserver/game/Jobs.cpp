@@ -189,8 +189,7 @@ Json::List NeighbourJobs(Call& call) {
     return jobs;
 }
 
-/// True while a miner works for a neighbour's job, or another player has accepted it. Later it is open again, for the
-/// next stage.
+/// True while a miner works for a neighbour's job, or another player has accepted it. Later it is open again.
 bool IsTaken(Call& call, const Json& job) {
     const GameTime& time = call.world.time;
     const auto takers = call.world.database.Run(
@@ -214,7 +213,7 @@ bool IsOpenFor(const Player& worker, const Json& job) {
     return isHis || job["status"].Text() == "open";
 }
 
-/// Jobs that other players have posted, brought up to date first.
+/// Public jobs of other players that can be taken, brought up to date first.
 Json::List PlayersJobs(Call& call) {
     Json::List jobs;
     for (const SqlRow& row : call.world.database.Run("SELECT DISTINCT player FROM records WHERE kind = 'job' AND "

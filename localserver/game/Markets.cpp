@@ -19,7 +19,7 @@ std::string MarketId(const Json& market) {
     return market["base"].Text() + market["quote"].Text();
 }
 
-/// Lets a market's price swing, up and down about once an hour. Each market has its own rhythm.
+/// Lets a market's price swing, up and down about once an hour. The markets don't swing in step.
 double Swing(const World& world, const Json& market) {
     double phase = 0;
     for (const char letter : MarketId(market)) phase = phase * 3 + letter;

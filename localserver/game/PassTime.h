@@ -6,7 +6,7 @@
 
 namespace localserver {
 
-/// Catches up on a player's farm with what has happened since his last request.
+/// Brings a player's farm up to date with the time since the last call.
 void PassTime(World& world, Player& player);
 
 // `PassTime` calls these functions, each defined in the file of its family.

@@ -67,7 +67,7 @@ bool IsCoin(const Call& call, const std::string& currency) {
     return call.world.Asset(currency)["category"].Text() == "Fungible";
 }
 
-/// The exchange's code for the reason to refuse a withdrawal; "" when it is allowed.
+/// The exchange's code for the reason to refuse a withdrawal; "" for none. Doesn't check the balance.
 std::string WhatForbidsWithdrawal(Call& call, const Json& beneficiary) {
     const Json account = call.Me().Account();
     if (!IsNumber(call.Text("amount"))) return "account.withdraw.non_decimal_amount";

@@ -1,5 +1,5 @@
 #pragma once
-/// Deposit addresses. Players have none until they make them on the web page "pages/funds".
+/// Deposit addresses. Players who sign up have none until they make them on the web page "pages/funds".
 
 #include "localserver/game/Player.h"
 

@@ -151,7 +151,7 @@ void World::LoadCatalogue() {
     for (const Json& row : SeedData("assets").Items()) {
         const std::string& id = row["id"].Text();
         Json asset = {{"id", id}, {"name", row["name"]}, {"type", row["type"]}};
-        // The game draws pictures of its models itself. Only coins have no model, and need a picture.
+        // The game draws pictures of its models itself. An asset without a model gets the picture of a coin.
         asset.Set("image", row.Has("model") ? "model:" + row["model"].Text() : origin + "images/coins/" + id + ".png");
         asset.Set("category", row["category"]);
         asset.Set("feedable", row["feedable"].Bool());

@@ -75,7 +75,7 @@ struct World {
     /// `firstPlayer`, or 0 once that account is deleted.
     int64_t OwnPlayer();
 
-    /// Loads the assets. Set `origin` first, as the addresses of their pictures begin with it.
+    /// Loads the assets. Set `origin` first: the pictures of assets without a model are served there.
     void LoadCatalogue();
 
 private:

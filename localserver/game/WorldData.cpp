@@ -6,7 +6,7 @@
 namespace localserver::world {
 namespace {
 
-/// Settings that the game expects as a text with JSON in it, unlike all others.
+/// Settings that are sent as a text with JSON in it, unlike all others. The game reads both forms.
 constexpr std::string_view settingsSentAsText[] = {"superhero_config", "history_urls", "store_urls"};
 
 Json Settings(const World& world) {

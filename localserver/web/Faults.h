@@ -31,7 +31,7 @@ struct Fault {
     /// with a "?" is compared with the query, too.
     std::string path;
     Kind kind = Kind::Status;  ///< every kind refuses a WebSocket
-    int times = 1;             ///< 0 goes on until `Clear`
+    int times = 1;             ///< 0 goes on until `Clear`, a `Hold` also until `Release`
     int milliseconds = 0;
     int status = 0;  ///< 0 means 500 for `Status` and 200 for `Body`
     std::string body;

@@ -76,7 +76,7 @@ const Json::List& WordsOf(std::string_view name) {
     return (words.IsText() ? pages[words.Text()] : words).Items();
 }
 
-/// The page behind a "Learn more" button. An unknown one shows only its name.
+/// A page whose text is in data/pages.json, such as the terms. An unknown page shows only its name.
 HttpReply WrittenPage(const HttpRequest& request) {
     const Json::List& words = WordsOf(NameIn(request.path));
     std::string content;

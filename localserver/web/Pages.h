@@ -15,8 +15,8 @@ HttpReply WebPage(const std::string& name, const std::string& content);
 /// header. 0 without one.
 Player PlayerOfPage(World& world, const HttpRequest& request, const Json& values);
 
-/// Answers requests for pictures and other files, public pages and the public key. None for endpoints, and for pages
-/// that belong to a player.
+/// Answers requests for pictures and other files, public pages and the public key. None for endpoints, for pages
+/// that belong to a player, and for all verbs but GET.
 std::optional<HttpReply> AnswerPage(World& world, const HttpRequest& request);
 
 }  // namespace localserver

@@ -75,8 +75,8 @@ bool IsCoin(std::string_view asset) {
     return std::find(std::begin(coins), std::end(coins), asset) != std::end(coins);
 }
 
-/// Filters offers by the page's address: "pages/exchange/egghvx" shows those for eggs, in any coin. The name of an
-/// asset or a pack works, too.
+/// Filters offers by the page's address: "pages/exchange/egghvx" shows those for eggs, in any coin. The id of an asset
+/// or a pack works, too.
 bool IsOfPage(const Offer& offer, std::string_view path) {
     const size_t slash = path.find('/', path.find('/') + 1);
     if (slash == std::string_view::npos) return true;

@@ -48,8 +48,8 @@ public:
     std::string tournamentId() const { return isTournament() ? link->FirstPart() : ""; }         ///< "TX41"
     std::string playerId() const { return isTournament() ? link->SecondPart() : ""; }            ///< "77"
 
-    /// Forgets a link to a job, and lets prompts on the farm show again. Call when the player has answered the job's
-    /// offer, and when he goes to the map or returns to his farm.
+    /// Forgets a link to a job. Lets prompts on the farm show again, unless another link waits or the tutorial isn't
+    /// complete. Call when the player has answered the job's offer, goes to the map or returns to his farm.
     void Served();
     /// Call when the player signs out himself. Keeps a link to the lake, which the next player can follow, too.
     void Forget();

@@ -29,7 +29,7 @@ struct EconomyTransaction {
     std::vector<TransactionItem> spent, received;
     std::string location;  ///< the farm object or panel; "" for none
 
-    /// None for deeds that analytics doesn't describe, such as feeding.
+    /// None for deeds that analytics doesn't describe, such as feeding, and for a weed with nothing below it.
     static std::optional<EconomyTransaction> Of(const DoneDeed& deed);
 };
 

@@ -19,8 +19,8 @@ public:
     /// that ends later is started again at the same address.
     static std::unique_ptr<LocalServerProcess> Start(const std::string& dataFolder, std::string& problem);
     /// Reads what the server has written into the folder for the game: the keys that they share ("publicKey",
-    /// "passPhrase", "pushAppId") and a session of the server's own player ("token", "uid", "playerId"), unless that
-    /// player's account was deleted. Null when there is no such file.
+    /// "passPhrase", "pushAppId") and a session of the server's own player ("token", "uid", "playerId",
+    /// "hasGuests"), unless that player's account was deleted. Null when there is no such file.
     static JsonValue Welcome(const std::string& dataFolder);
     LocalServerProcess(const LocalServerProcess&) = delete;
     ~LocalServerProcess();

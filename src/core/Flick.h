@@ -24,7 +24,7 @@ public:
         direction = !IsStretchQuick() ? 0 : way > 0 ? 1 : -1;
         StartStretch(pixels);
     }
-    /// Returns the direction of the flick: 1 towards larger coordinates, -1 towards smaller ones, 0 for a drag.
+    /// Returns the direction of the flick: 1 towards larger coordinates, -1 towards smaller ones, 0 for none.
     int End(float pixels) {
         Move(pixels);
         return IsStretchQuick() ? direction : 0;

@@ -32,7 +32,7 @@ public:
     double GetActivityTimeConsumedInSec(DateTime startTime);
 
     // Texts for a length of time; "" for 0 and below.
-    static std::string GetShortTimeInTextFromMin(double minutes);     ///< "1 days 1 hrs"
+    static std::string GetShortTimeInTextFromMin(double minutes);     ///< "1 days 1 hrs"; "" for less than a minute
     static std::string GetFormatedTimeFromHours(double hours);        ///< "1d 2h 30m"
     static std::string GetShortTimeInMinTextFromHours(double hours);  ///< "2d 3h " with a final space, but "3h 5m"
     static std::string GetShortTimeInMinTextFromMin(double minutes);  ///< "2d 3h"

@@ -3,7 +3,7 @@
 ///
 ///     ImageLoadHelper::LoadImage(asset.image, photo, GameConst::STANDARD_ASSET_IMG_MAX_SIZE, true);
 ///
-/// As a component, it preloads the pictures of all assets each time it is enabled, one in each frame.
+/// As a component, it preloads the assets' pictures from the web each time it is enabled, one in each frame.
 
 #include <memory>
 #include <string>

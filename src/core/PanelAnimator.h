@@ -40,7 +40,7 @@ private:
     void TellGone();
     void SetLeaving(bool isLeaving);
 
-    Ref<CanvasGroup> panelCanvasGroup;   // on the own object; without one only the size changes
+    Ref<CanvasGroup> panelCanvasGroup;   // by default on the own object; without one only the size changes
     std::vector<Ref<GameObject>> pages;  // objects outside of this one that are scaled with it
     /// Size and opacity over time. Must be exactly 1 at time 1, and at most 0.1 at time 0.25, where a closing panel is
     /// hidden.

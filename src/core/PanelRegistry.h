@@ -27,7 +27,7 @@ struct RegisteredPanel {
     std::function<void()> open;   ///< null if other code may not open the panel
     std::function<void()> close;  ///< null if other code may not close it, as for tutorials
 
-    /// No action popup is shown while the panel is open. One that is already visible closes when the panel opens.
+    /// No action popup is shown while the panel is open. On the farm, one that is already visible closes.
     bool refusesActionPopups = false;
     bool hidesDisplay = true;  ///< hides the buttons and figures around the farm while the panel is open
 

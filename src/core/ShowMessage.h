@@ -1,5 +1,5 @@
 #pragma once
-/// Shows one line of text that closes by itself, for code that doesn't use `PopupPanel`.
+/// Shows a short text that closes by itself, for code that doesn't use `PopupPanel`.
 ///
 ///     ShowMessage::Tell("Farm not found");
 ///

@@ -1,6 +1,6 @@
 #pragma once
-/// Opens web pages: the exchange's and the game's own inside the game, payment and account pages in the browser view
-/// that phones provide for apps, here called the safe view.
+/// Opens web pages: the exchange's and the game's own inside the game; payment, account and help pages in the browser
+/// view that phones provide for apps, here called the safe view.
 ///
 ///     WebView::instance()->OpenWalletPage();
 ///     WebView::instance()->OpenWebView("Corn", news.webUrl);  // any address under a title
@@ -21,7 +21,8 @@ namespace harvale {
 class WebView : public SingletonMono<WebView> {
     HARVALE_COMPONENT(WebView)
 public:
-    /// `path` is the title of the page at `targetUrl`. Without an address, it is one of the keys in WebPages.h.
+    /// `path` is the title of the page at `targetUrl`. Without `targetUrl`, it is a key of `WebPages::Find`, or an
+    /// address.
     void OpenWebView(const std::string& path, const std::string& targetUrl = "");
     void CloseWeb();
     /// True while a page is open inside the game: only the page then reacts to the back key.
@@ -47,7 +48,8 @@ public:
     void OpenBuy(const std::string& currency) { OpenCurrencyInFunds(currency, "buy"); }
     void OpenCurrencyInFunds(const std::string& currency, const std::string& action);
 
-    /// Opens a payment or account page in the safe view, or inside the game if the device has none.
+    /// Opens a payment, account or help page in the safe view, or inside the game if the device has none. Without
+    /// `targetUrl`, `path` is the address.
     void OpenInGameSafeBrowser(const std::string& path, const std::string& targetUrl);
     /// Raised when the player comes back from the safe view: he may have changed his profile there.
     Event<> onSafeViewClosed;
@@ -81,7 +83,7 @@ private:
 
     std::unique_ptr<InsidePage> page;
     std::string currentHeader, currentAddress;
-    int currentPageIndex = 0;  // number of pages that have begun to load; going back loads one, too
+    int currentPageIndex = 0;  // how many pages deep the player is; going back loads a page, too
     bool isOpen = false;
     bool isSafeViewOpen = false;
     bool isSafeViewHere = false;  // a page inside the game replaces the safe view

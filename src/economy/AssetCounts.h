@@ -12,8 +12,8 @@ namespace harvale {
 /// Label of the row that counts locked assets: "InOrder", "INGRINDing" or "Locked"; "" for categories without that row.
 std::string_view HeldLabel(const AssetDetails& asset);
 
-/// The labels that `ShowCounts` fills. It hides the rows of `held` and `deployed` (their parents) while these
-/// have nothing to show.
+/// The labels that `ShowCounts` fills. It hides the row of `held` (its parent) if nothing is locked, and that of
+/// `deployed` if nothing stands on the farm. Some categories never have these rows.
 struct AssetCountTexts {
     Ref<Text> total, available, held, heldLabel, deployed;
 };

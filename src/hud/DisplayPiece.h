@@ -5,7 +5,7 @@
 ///     {"name": "Offer", "DisplayPiece": {"place": "Farm", "hidesBehindSideMenu": true}, "children": [...]}
 ///
 /// `LobbyController` decides in every frame which pieces show. Code that hides a piece for other reasons, such as a
-/// tutorial, hides the object around it.
+/// tutorial, hides an object around it or inside it.
 
 #include <vector>
 
@@ -21,7 +21,7 @@ public:
     enum class Place { Farm, Lobby, Both };
     Place place = Place::Farm;
     bool hidesBehindSideMenu = false, hidesBehindBottomMenu = false, hidesBehindToast = false;
-    bool waitsForSideMenu = false;  ///< also hidden while the side menu slides out over it
+    bool waitsForSideMenu = false;  ///< also hidden until the side menu has slid out
     bool servesTutorial = false;    ///< also shows on the practice farm
     bool servesWalks = false;       ///< also shows in the third-person view
 

@@ -21,7 +21,7 @@ void GoalMark::OnEnable() {
     if (!goal.empty()) shown = Address::Find(goal).object;
 }
 
-/// Hides hand and ring at once. The tour's screen around them still fades out, but their goal may already be gone.
+/// Hides hand and ring before the tour's screen around them has faded out: their goal may already be gone.
 void GoalMark::OnDisable() {
     hand->SetActive(false);
     ring->object().SetActive(false);

@@ -15,7 +15,7 @@
 namespace harvale {
 
 /// Returns where the player sees `goal`, in units of `canvas`, counted from its lower left corner. None while the goal
-/// can't be seen.
+/// is hidden.
 std::optional<Rect> PlaceOn(const RectTransform& canvas, const Ref<GameObject>& goal);
 
 class GoalMark : public Component {

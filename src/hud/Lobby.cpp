@@ -31,7 +31,7 @@ void Lobby::OnStart() {
 void Lobby::Open() {
     if (FarmInit::isRedirectionFromRoseFarm) return UpdatePlayerState(PlayerState::Farm);
     if (shownFarm != FarmType::PLAYER_FARM) return;
-    if (!AllAssetsData::exists()) return;  // no data: the game is going to the loading page
+    if (!AllAssetsData::exists()) return;  // no game data: this scene is about to be left
     UpdatePlayerState(PlayerState::Lobby);
     isStale = true;
 }

@@ -35,9 +35,8 @@ private:
 
     std::vector<Ref<GameObject>> taskButtons;  ///< one on the farm, one in the lobby
 
-    // State of this frame
-    bool isFarmBusy = false;
-    bool wasPanelOpen = false;
+    bool isFarmBusy = false;    // in this frame
+    bool wasPanelOpen = false;  // in the frame before
 };
 
 }  // namespace harvale

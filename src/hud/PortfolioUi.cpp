@@ -33,7 +33,7 @@ void PortfolioUi::OnStart() {
         button->onClick.Add([this] { PortfolioCollapseView(); });
     }
     ShowAt(0);
-    if (!AllAssetsData::exists()) return;  // no data: the game is going to the loading page
+    if (!AllAssetsData::exists()) return;  // no game data: this scene is about to be left
     Listen(AllAssetsData::instance()->onBalanceSet, [this](const std::string& assetId) {
         if (assetId == AssetIds::HVX && isPortfolioSelected) UpdateBalances();
     });

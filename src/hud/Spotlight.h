@@ -3,7 +3,7 @@
 /// takes no taps, and a hand points at a goal. New goals are lit once they stand still; then light and hand follow them
 /// when the camera moves or the window changes. Lights fade in and out, but taps always follow the present goals.
 ///
-///     spotlight->ShowOn({{card, field}, button});    // two bright places, the hand on a third thing inside one
+///     spotlight->ShowOn({.bright = {card, field}, .hand = button});    // two bright places, the hand inside one
 
 #include <vector>
 
@@ -35,7 +35,7 @@ public:
     /// True if this object on the farm takes taps. While a spotlight is on, only its goals do, and none if they are
     /// `isOnlyShown`: a light may also fall on other objects.
     static bool LetsTouch(const GameObject& object);
-    /// True while a spotlight waits until its new goals stand still.
+    /// True while a spotlight has no goals yet, or waits until new ones stand still.
     static bool IsAnyComing();
 
     /// The button that covers goals with `isOnlyShown` and takes their taps.

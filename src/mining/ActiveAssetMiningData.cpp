@@ -145,8 +145,8 @@ Routine ActiveAssetMiningData::Watch() {
     }
 }
 
-/// Reloads the list every 30 s after a stage has ended, until the server gives the mining's next status. Also does so
-/// while a panel is open and another player may take a posted job, or is playing it.
+/// Reloads the list every 30 s after any stage but the last has ended, until the server gives the mining's next status.
+/// Also does so while a panel is open and another player may take a posted job, or is playing it.
 void ActiveAssetMiningData::FollowStages() {
     constexpr double secondsBetween = 30;
     const DateTime now = HV_Timer::instance()->GetCurrentTime();

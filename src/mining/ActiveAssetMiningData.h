@@ -28,7 +28,7 @@ public:
 
     /// Raised after each load of a list, and after each change.
     static inline ProcessValue<Event<ListOf>> onListed;
-    /// Raised with the mining's id once its asset is in the barn.
+    /// Raised with the mining's id when its asset has come to the barn by itself.
     static inline ProcessValue<Event<int>> OnActiveMiningAssetCompleted;
     /// Raised after each load or change of the assets that are mined in stages, with: whether there are any, and how
     /// many.

@@ -26,7 +26,7 @@ struct FishingTask : HandOff {
     double reward = 0;  ///< in HVX
 };
 
-/// Set when the player returns to the farm after such a stage.
+/// Set when the player returns to the farm from a finished round for such a stage.
 struct FishingReturn : HandOff {
     bool isSuccess = false;
 };

@@ -85,7 +85,7 @@ Task<ResponseOf<MiningJobsStatusData>> Minings::Play(RunningMining mining) {
     co_return reply;
 }
 
-/// Takes the hours from the mining itself when its asset has left the price list.
+/// Takes the hours from the mining itself when its asset isn't in the price list.
 void Minings::GoToLake(const RunningMining& mining, const MiningJobsStatusData& stage) {
     const MineableAssetData* asset = AssetMiningData::Find(mining.assetId);
     const double hours = asset ? asset->details.stageTime : mining.hoursPerStage;

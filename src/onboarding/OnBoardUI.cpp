@@ -166,8 +166,8 @@ void OnBoardUI::Open() {
     holder->SetActive(true);
 }
 
-/// Leaves out the gifts if the device has shown the intro before, or the player has none. After a skip, only new
-/// players see the last screen.
+/// Leaves out the gifts if the intro began with "welcome back", or the player has none. After a skip, only new players
+/// see the last screen.
 void OnBoardUI::NextScreen() {
     const bool hasGifts = isFirstTime && std::ranges::any_of(TrialAssets::First(assetImage.size()), IsOwned);
     const auto* next = std::ranges::find(wayRound, screenIndex);

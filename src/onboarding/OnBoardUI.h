@@ -2,7 +2,8 @@
 /// Shows a new player round the display of his own farm, one screen at a time. Later it greets him when he has signed
 /// in again, and points new players to the job board three times.
 ///
-/// `PanelRegistry` knows when it is open: action popups, nudges, notices and the reminders of the trial then wait.
+/// `PanelRegistry` knows when it is open: action popups are then dropped; nudges, notices and the trial's reminders
+/// wait.
 
 #include "engine/scene/Singletons.h"
 #include "engine/ui/Button.h"
@@ -23,7 +24,7 @@ public:
     /// Shows the screen with this number; -1 ends the intro.
     void changeScreen(int screen);
     void NextScreen();
-    /// Skips to the end of the intro, which never opens again.
+    /// Skips to the end of the intro, which counts as seen.
     void Skip();
     void Close() { changeScreen(-1); }
 
@@ -61,7 +62,7 @@ private:
     float defaultPosX = 56;        ///< distance of `besideChip` from the chip
 
     bool isStarted = false, isSkipped = false;
-    bool isFirstTime = false;  // the intro has not been shown on this device before
+    bool isFirstTime = false;  // the intro opens for a new player, not as "welcome back"
     int screenIndex = -1;
     int lit = -1;  // the highlighted part, as `LitOn` names it; -1 for none
     float shadeInFront = 0;

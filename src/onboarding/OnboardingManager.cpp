@@ -167,7 +167,7 @@ void OnboardingManager::InitInteraction() {
     const Ref<OnboardingUIEvents> rose = OnboardingUIEvents::instance();
     help.Begin();
     if (!step.sentence.empty()) rose->ChangeDialogue(step.sentence);
-    // Rose moves to the lower edge while the player has something to do
+    // Rose moves further into the corner while the player has something to do
     rose->SetUIAvatar(step.isGameObjectInteraction || !step.endsWith.empty(), step.characterReaction);
     rose->ToggleTapToContinue(step.endsWith.empty());
     const bool isInBarn = !step.isGameObjectInteraction && !step.assetId.empty();

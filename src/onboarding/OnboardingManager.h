@@ -2,8 +2,8 @@
 /// Leads a new player through Rose's farm: five tasks, each a row of steps (OnboardingScript.h). Disabled on all other
 /// farms.
 ///
-/// `tutorialPort` reports what the player does. A step ends only with the action that it waits for. Progress is saved
-/// by task: a player who leaves has to begin the current task again.
+/// `tutorialPort` reports what the player does. A step ends with the action that it waits for, or with a tap if it
+/// waits for none. Progress is saved by task: a player who leaves has to begin the current task again.
 
 #include "engine/scene/Singletons.h"
 #include "engine/ui/Button.h"

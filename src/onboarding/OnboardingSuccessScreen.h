@@ -1,5 +1,5 @@
 #pragma once
-/// The screen after each task: the gift for it, the player's progress, and confetti.
+/// The screen after each task but the intro: the gift for it, the player's progress, and confetti.
 
 #include "core/Panel.h"
 #include "core/widgets/Steps.h"

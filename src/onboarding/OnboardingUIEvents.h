@@ -24,12 +24,12 @@ public:
     void DisableDialogueScreen() { dialogueScreen->SetActive(false); }
     bool IsSentenceAnimationCompleted() const { return dialogueText->isSentenceAnimationCompleted; }
     /// `characterReaction`: "Wave", "Smile", "Point", "Think" or "Joy". It begins with "C" for the player's own farmer.
-    /// `isInGameAvatar`: the speaker moves to the lower edge, because the player has something to do.
+    /// `isInGameAvatar`: the speaker moves further into the corner, because the player has something to do.
     void SetUIAvatar(bool isInGameAvatar, const std::string& characterReaction);
     /// Moves the speech aside, and hides the speaker, when they would cover highlighted elements of the interface or
     /// the hand on them. Otherwise the speech stays at the lower edge.
     void KeepClearOf(const Spotlight::Goals& goals);
-    /// Shows which task is running, counted from 0.
+    /// Shows which task is running, counted from 0 without the intro.
     void ShowTask(int task) { steps->Show(task); }
 
     /// Sets whether a tap anywhere leads on, once the sentence has been typed.

@@ -1,6 +1,6 @@
 #pragma once
-/// Addresses of the game's servers, and the keys that it shares with them. They are settings of the installation, which
-/// come from a file and from environment variables: the code holds none.
+/// Addresses of the game's servers, and the keys that it shares with them. By default one server does everything; a
+/// file and environment variables can change each setting.
 
 #include <string>
 
@@ -28,8 +28,8 @@ struct Deployment {
     std::string androidPackage, iosBundle;  ///< the game's names on phones
     std::string appPage;                    ///< an app's page in the store; its package is appended
     std::string linkDomain;                 ///< domain of the short links that players share: "https://..."
-    std::string shortLinkService;           ///< makes short links where the device can't: "https://.../"
-    std::string shortLinkKey;               ///< the game's key for `shortLinkService`; "" for no access
+    std::string shortLinkService;           ///< makes short links once `shortLinkKey` is set: "https://.../"
+    std::string shortLinkKey;               ///< the game's key for `shortLinkService`; "" for none
     std::string healthArticle;              ///< a page about why animals lose health
     std::string pushSite, pushCredential;   ///< where the push service keeps players' tags; "" for no access
     std::string jobsArticle;                ///< a page about taking up jobs: "https://..."

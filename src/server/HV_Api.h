@@ -27,7 +27,7 @@ private:
 
 class HV_Api {
 public:
-    /// Addresses of the servers in use, each with a "/" at the end. The game always starts with the live servers.
+    /// Addresses of the servers in use, as the settings have them. The game always starts with the live servers.
     static const std::string& domain();
     static const std::string& socket_domain();
     static const std::string& web_Domain();

@@ -1,5 +1,5 @@
 #pragma once
-/// The game's only client of its server, with one operation for each endpoint.
+/// The game's client for the server's API, with one operation for each endpoint.
 ///
 ///     const auto reply = co_await HV_Requests::instance()->GetLandCropList();  // server/records/Crops.h
 ///
@@ -90,7 +90,7 @@ public:
     Reply<Beneficiary> AddBeneficiary(const std::string& currency, const std::string& address,
                                       const std::string& description, const std::string& name);
     Reply<Beneficiary> AddBeneficiaryOtp(int beneficiary_id, const std::string& pin);
-    ListReply<Beneficiary> RemoveBeneficiary(int beneficiary_id);  ///< returns the remaining addresses
+    ListReply<Beneficiary> RemoveBeneficiary(int beneficiary_id);  ///< the remaining addresses, if they can be loaded
     Task<bool> ValidateTRCNetwork(const std::string& walletAddress);
     Task<bool> ValidateERCNetwork(std::string walletAddress);
 
@@ -193,7 +193,7 @@ public:
                                       const std::string& generation, double reqFeed);
 
     // Scores and limits of the mini-games (MiniGames.cpp). `miniGameType` is "bait", "seed" or "wam".
-    Reply<int> PostMinigameInitScore(const std::string& miniGameType);  ///< the `rowId` of the score; 0 for none
+    Reply<int> PostMinigameInitScore(const std::string& miniGameType);  ///< the `rowId` to send with the score
     Reply<MiniGameScoreResult> PostFishingScoreData(const std::vector<FishingGameDataLog>& fishingGameDataLogList,
                                                     const std::string& tournamentScore, int rowId, int tournamentId);
     Reply<MiniGameScoreResult> PostSeedDropScoreData(const std::string& score, const std::string& timetaken, int rowId,

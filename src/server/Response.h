@@ -1,5 +1,5 @@
 #pragma once
-/// The result of every server operation. Operations never throw.
+/// The result of a server operation. Operations never throw.
 ///
 ///     const auto reply = co_await HV_Requests::instance()->GetFarm();
 ///     if (!reply.success) co_return ShowFailure(reply);
@@ -15,10 +15,10 @@ namespace harvale {
 
 struct Response {
     bool success = false;
-    std::string statusMessage;  ///< message for the player; empty while the maintenance screen covers the game
+    std::string statusMessage;  ///< message for the player; may be empty, as during maintenance
     bool isLoggedIn = true;     ///< false when the session that sent the request has ended
     int64_t statusCode = 0;     ///< the HTTP status of an HTTP error, else the server's own code
-    /// False when no readable reply came: the server may have carried out the request all the same, if `isSent`.
+    /// False when neither a readable reply nor a 4xx came: the server may have carried out the request, if `isSent`.
     bool isAnswered = true;
     bool isRefused = false;  ///< the server has replied that it refuses the request
     bool isSent = true;      ///< false when `Orders` has held the request back

@@ -74,7 +74,7 @@ public:
           refusal(refusal),
           response(DecodeMapping<Response>(document).value_or(Response())) {}
 
-    /// None when the reply lacks the requested data.
+    /// None when the reply lacks data that the call needs.
     std::optional<Response> Read(PayloadPlace* place) {
         if (!response.success && !response.isLoggedIn && rules.endsSession) {
             playerTokenExpired(call.token);

@@ -75,7 +75,7 @@ struct CallRules {
     /// Whether an envelope that says "not logged in" ends the session.
     bool endsSession = true;
     ReplyCheck check = ReplyCheck::Full;
-    /// Sign-in only: the message for every failed request. Such requests have no reactions and no time limit.
+    /// Sign-in scene only: the message for every failed request. Such requests have no reactions and no time limit.
     std::string signInFailure;
     /// True when a failed request's body may name its reason by one of the exchange's error codes.
     bool hasErrorCodes = false;

@@ -93,8 +93,8 @@ public:
 
     // --- Balances and prices ---
 
-    /// Raised with the asset's id when a balance has changed, even if the player has only begun to spend it. The
-    /// catalogue may not know the asset.
+    /// Raised with the asset's id when a balance is set, perhaps to the same amount, or the player has begun to spend
+    /// it. The catalogue may not know the asset.
     Event<const std::string&> onBalanceSet;
     /// Raised like `onBalanceSet`, but not by `IncrementAssetBalance`: the balance comes from the server, or from the
     /// practice farm.
@@ -132,7 +132,7 @@ public:
 
     // --- Animals and crops (FarmObjects.cpp) ---
 
-    /// The kinds of animals that the player has in one shed, each with the place of its first object.
+    /// The kinds of animals that the player has for one shed, also while they graze.
     std::vector<AssetInfo> GetAssetsDataInShed(int shedId) const;
     std::vector<AssetInfo> GetGrazingAssetsDataInShed(int shedId) const;
 

@@ -29,7 +29,7 @@ enum class AssetCategoryType {
 /// Asset ids, in the order in which they are shown. Empty for a value that is no group.
 const std::vector<std::string_view>& AssetsOf(AssetCategoryType category);
 
-/// The feed that a mill makes of a crop or fruit; "" for anything else.
+/// The feed that a mill makes of a crop or fruit; "" for trial corn and for anything else.
 std::string_view FeedOf(std::string_view cropId);
 
 }  // namespace harvale

@@ -1,5 +1,5 @@
 #pragma once
-/// The exchange's message that one of the player's balances has changed: by a deposit, a trade or a reward.
+/// The exchange's message that one of the player's balances has changed, such as by a deposit or a trade.
 
 #include <string>
 

@@ -8,7 +8,7 @@
 
 namespace harvale {
 
-/// Finds the first market of each asset: only that one sets the asset's price.
+/// Finds the first market of each asset: new prices in its other markets are ignored.
 void MyFundsData::FindFirstMarkets() {
     firstMarkets.clear();
     for (const auto& [assetId, markets] : *LoadGameData::instance()->GetMarkets()) {

@@ -220,7 +220,7 @@ void LoadGameData::OnFrame() {
     }
 }
 
-/// Reports the session's length once: at the sign-out, while the player's id is still known, or when the game ends.
+/// Reports the session's length once: at the sign-out, while the player's id is still known, or when the loader goes.
 void LoadGameData::TellSessionLength() {
     if (sessionStartTime == 0) return;
     const double duration = double(Clock::Get().UnixMilliseconds() - std::exchange(sessionStartTime, 0));

@@ -55,7 +55,7 @@ struct Kept {
 /// Declares one part of the game data. The row for the farm stands for these lines:
 ///
 ///     public: Task<bool> LoadFarm();      // asks the server; true on success
-///             Shared<Farm> GetFarm();     // the loaded farm; asks the server while there is none
+///             Shared<Farm> GetFarm();     // the loaded farm; asks the server until that succeeds
 ///     private: Kept<Farm> farm;
 #define HARVALE_KEPT(Type, value, Load, Get)     \
 public:                                          \

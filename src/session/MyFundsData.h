@@ -49,7 +49,7 @@ public:
 
     /// Raised with the total at the start and then every 5 s, even when it has not changed.
     static inline ProcessValue<Event<double>> UpdatePortfolioValue;
-    /// Raised when a row's balance, price or worth has changed.
+    /// Raised when a row's balance, price or worth is set, even to the same amount.
     Event<const MyFundsAssetData&> onRowChanged;
 
     /// The total in USDT. Scenes without funds get its last value.

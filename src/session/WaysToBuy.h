@@ -25,7 +25,7 @@ enum class WayToBuy {
 inline constexpr WayToBuy cardWays[]{WayToBuy::Market, WayToBuy::Store};
 /// For the asset's own page in the shop.
 inline constexpr WayToBuy shopPageWays[]{WayToBuy::Market, WayToBuy::Store, WayToBuy::AssetMining};
-/// For a well or mill that the player lacks, and for what collecting there takes.
+/// For a well or turbine that the player lacks, and for what collecting there takes.
 inline constexpr WayToBuy producerWays[]{WayToBuy::Market, WayToBuy::Store, WayToBuy::StorePack};
 /// For feed, seeds, and a shed's first animal.
 inline constexpr WayToBuy farmingWays[]{WayToBuy::Market,     WayToBuy::Store,       WayToBuy::StorePack,

@@ -112,7 +112,7 @@ TEST_F(RestoreAnimalTest, APageExplainsIt) {
     EXPECT_NE(host.Outside().ToJson().find("healthBoost"), std::string::npos);
 }
 
-/// The exact price is compared with the exact balance: only the button shows a rounded price.
+/// The exact price is compared with the exact balance, although the window shows the price rounded.
 TEST_F(RestoreAnimalTest, ThePriceIsRoundedOnlyForTheEye) {
     AllAssetsData::instance()->updateAssetBalance("hvx", 9, 0);
     for (const auto& [price, count, owned, caption] : {std::tuple(0.125, 1, 0.125, "Restore"),

@@ -32,7 +32,7 @@ protected:
         }
         EXPECT_EQ(GrazingAnimalsManager::instance()->CountModels(), 8U);
     }
-    /// Advances the game in frames of 0.1 s, to get through ten minutes within a second.
+    /// Advances the game in frames of 0.1 s, to get through ten minutes quickly.
     static void Play(std::chrono::duration<double> gameTime) {
         for (double left = gameTime.count(); left > 1e-6; left -= 0.1) Frame(0.1);
     }

@@ -36,7 +36,7 @@ protected:
         host.Frames(2);
     }
     std::string Chosen() { return host.Text("InventorySelectedAssetPanel.assetNameTxt"); }
-    /// All texts below `at`, with "(off)" after each control that can't be pressed.
+    /// All visible texts below `at`, with "(off)" after each control that can't be pressed.
     std::string WordsIn(const std::string& at) {
         std::string words;
         const JsonValue list = host.Do({{"do", "list"}, {"at", at}, {"visible", true}});

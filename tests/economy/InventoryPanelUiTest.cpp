@@ -69,7 +69,7 @@ TEST_F(InventoryPanelUiTest, ATapOnTheBarnShowsWholeThingsOnly) {
 
 TEST_F(InventoryPanelUiTest, NobodyPlacesMoreThanHeHas) {
     const auto placeOne = [this] {
-        Own("ocl", 1, 1);  // the balance from before anything was placed
+        Own("ocl", 1, 1);  // the balance from before the second one was placed
         OpenBarn("Farming");
         Choose("Crop Land 1x1");
         host.TapError(place);

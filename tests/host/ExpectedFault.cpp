@@ -1,4 +1,4 @@
-// Linked into every test program of the game.
+// Linked into every test program but that of the local server.
 
 #include "host/ExpectedFault.h"
 

@@ -128,7 +128,7 @@ TEST_F(MapTest, TheCitiesAreThoseOfTheCountryChosenLast) {
     host.server.Hold(cityList, 2);
     for (const char* country : {"Ireland", "France", "Ireland"}) {
         Choose(countries, country);
-        host.Frames(1);  // sends the request for the country's cities
+        host.Frames(1);  // waits until the server has the request for the country's cities
     }
     const std::vector<std::string> irish = cities->options();
     ASSERT_GT(irish.size(), 1);

@@ -1,4 +1,4 @@
-// The first week of a new player who buys nothing: he always has something to do, and rises in level.
+// The first week of a new player: even if he buys nothing, he always has something to do, and rises in level.
 
 #include <gmock/gmock.h>
 

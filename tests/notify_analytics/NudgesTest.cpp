@@ -213,7 +213,7 @@ TEST(Nudges, OffersWaitEightDaysAfterAFirstStart) {
             EXPECT_FALSE(CheckCondition(nudge)) << nudge.category;
         }
     }
-    // The offer of a well is due if the player has no well. Solar panels don't count.
+    // A player who can pay for a well is offered one only while he has none. Solar panels don't count.
     const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
     catalogue->GetAssetDetails("hvx")->availableBalance = 5000;
     const auto well = std::ranges::find(AllNudges(), std::string_view("send_to_exchange_well_nudging"),

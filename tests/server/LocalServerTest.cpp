@@ -1,4 +1,4 @@
-// Web pages of the local server: every page that the game opens must exist, and must know the player.
+// Web pages of the local server: each page that the game opens must have its text; the shop must know the player.
 
 #include "LocalServerTest.h"
 

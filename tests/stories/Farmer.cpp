@@ -92,7 +92,7 @@ void Farmer::CloseAll() {
         host.Key("Escape");
         host.Advance(300ms);
     }
-    // Rose's hints close after a tap beside them, menus of farm objects after any tap.
+    // Rose's hints close after a tap beside them. The call below also closes the menu of a farm object.
     const std::string besideHint = "/GameScene/Interface/OnboardingInterface/FarmIntro/Holder/BackgroundPanel";
     if (OnBoardUI::exists() && OnBoardUI::instance()->isOnBoardUiOpen) TapAndWait(besideHint);
     if (GameManager::exists()) GameManager::instance()->CloseIfAnyPanelOpened();

@@ -1,5 +1,5 @@
 #pragma once
-/// Shows locked cards and buttons in grey.
+/// Shows cards in grey, such as those of superheroes that the player doesn't have.
 
 #include "engine/scene/GameObject.h"
 

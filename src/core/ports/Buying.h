@@ -1,5 +1,5 @@
 #pragma once
-/// Lets the player get an asset: on the market, in the store, by conversion or by mining.
+/// Lets the player get an asset: on the market, in the store or by mining.
 
 #include <string>
 

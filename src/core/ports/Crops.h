@@ -8,7 +8,7 @@ namespace harvale {
 class GameObject;
 
 struct CropsPort {
-    /// Opens sowing for the first field on the farm. If there is none, opens the barn if that has land.
+    /// Opens the first field on the farm, as a tap on it does. If there is none, opens the barn if that has land.
     Port<void()> growCrops{"growCrops"};
     /// True while the player drags seeds or another tool over the farm.
     Port<bool()> isSowing{"isSowing"};

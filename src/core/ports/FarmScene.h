@@ -1,5 +1,5 @@
 #pragma once
-/// What other folders ask of the farm scene. The default answers are for scenes without a farm.
+/// What other folders ask of the farm scene. Scenes without a farm give the default answers.
 
 #include "core/ports/Port.h"
 #include "engine/scene/Ref.h"

@@ -10,7 +10,7 @@ namespace harvale {
 struct AppUpdateData;
 
 struct AppUpdatePort {
-    /// Tells the player if there is a newer version of the game. He can't put off a required update.
+    /// Offers a newer version of the game, unless the player has put it off. He can't put off a required update.
     Port<void(const AppUpdateData&)> checkForAppUpdate{"checkForAppUpdate"};
 };
 

@@ -9,7 +9,7 @@ struct LobbyPort {
     Port<bool()> isInLobby{"isInLobby"};
     /// Goes back to the farm if the player is in the lobby.
     Port<void()> leaveLobby{"leaveLobby"};
-    /// The same as a tap on the lobby's farm button: also raises `Lobby::onGoneToFarm`.
+    /// In the lobby, does the same as a tap on its farm button: also raises `Lobby::onGoneToFarm`.
     Port<void()> enterFarm{"enterFarm"};
 };
 

@@ -6,7 +6,8 @@
 namespace harvale {
 
 struct NudgesPort {
-    /// True while the account is only a few days old.
+    /// True while the account is only a few days old. False in the first 5 s on a farm, and while the server allows no
+    /// action popups.
     Port<bool()> isNewPlayer{"isNewPlayer"};
 };
 

@@ -14,14 +14,15 @@ class GameObject;
 enum class TutorialDeed { Tapped, Placed, Sown, Watered, Harvested, Fed, Collected, Opened, Closed, Chosen, Ordered };
 
 struct TutorialPort {
-    /// True if the player may tap this farm object. A tutorial or tour may allow only the object that it points at.
+    /// True if the player may tap this farm object. A tutorial or tour may allow only the object that it points at, or
+    /// none.
     Port<bool(const GameObject& object)> mayTouch{"mayTouch", [](const GameObject&) { return true; }};
     /// True while the guided tutorial is running.
     Port<bool()> isTutorialRunning{"isTutorialRunning"};
     /// Ends the tutorial's current step if it waits for this deed. `what` is an asset's id ("ocl"), or the name of the
     /// panel or control.
     Port<void(TutorialDeed deed, const std::string& what)> endTutorialStep{"endTutorialStep"};
-    /// Starts the intro to the player's own farm, once no panel or question is open.
+    /// Starts the intro to the player's own farm if he hasn't seen it, once no panel or question is open.
     Port<void()> startIntro{"startIntro"};
 };
 

@@ -6,8 +6,8 @@
 ///
 /// If the cards are buttons or toggles, `onChosen` gives the index of the one that was tapped.
 ///
-/// Put it on the object of a `ScrollList` or `ScrollGrid`. With a `ToggleGroup` on the same object, only one card can
-/// be on.
+/// On a `ScrollList` or `ScrollGrid` it finds the place for its cards by itself; elsewhere, `content` names it. With a
+/// `ToggleGroup` on the same object, only one card can be on.
 
 #include <string>
 #include <vector>

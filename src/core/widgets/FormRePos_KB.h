@@ -1,5 +1,6 @@
 #pragma once
-/// Moves its form up just far enough that the phone's keyboard doesn't cover the field in which the player types.
+/// Moves its form up while the phone's keyboard is shown, if the field in which the player types lies less than
+/// `offsetHeight` above the keyboard.
 
 #include <vector>
 

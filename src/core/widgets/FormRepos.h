@@ -3,7 +3,7 @@
 ///
 /// On a desktop that imitates a phone, the forms react as if Space showed the keyboard and the right Alt key hid it.
 ///
-/// For a single long form use `FormRePos_KB`, which moves it only if the keyboard would cover the field.
+/// For a single long form use `FormRePos_KB`, which moves it only as far as the field needs.
 
 #include <vector>
 
@@ -15,7 +15,7 @@ namespace harvale {
 class FormRepos : public Component {
     HARVALE_COMPONENT(FormRepos)
 public:
-    /// Stores the present positions of the panels: they return there when the keyboard is hidden.
+    /// Stores the present heights of the panels: they return there when the keyboard is hidden.
     void Initialize();
     void CheckForKeyboardInput();
     void RequestMoveForm();

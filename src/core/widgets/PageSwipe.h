@@ -1,6 +1,5 @@
 #pragma once
-/// Shows one of several pages side by side. They change by themselves until the player first swipes, and only by swipes
-/// from then on.
+/// Shows one of several pages side by side. They change by themselves until the player first swipes.
 ///
 /// Put it on the strip that contains the pages. Each page is as wide as the strip's parent. `controls/PageSwipe` is its
 /// template.

@@ -1,5 +1,5 @@
 #pragma once
-/// Lets coloured paper fall when the player has won something, for half a minute or until it is hidden.
+/// Lets coloured paper fall to celebrate, such as a new level, for half a minute or until it is hidden.
 
 #include "engine/scene/GameObject.h"
 

@@ -11,7 +11,7 @@ namespace harvale {
 struct PhoneKeyboard {
     /// Only phones have one.
     static bool IsPossible() { return Services::Options().IsOnPhone(); }
-    /// True on a desktop that imitates a phone for development: no keyboard will ever appear.
+    /// True if no keyboard will ever appear, as on a desktop that imitates a phone for development.
     static bool IsImitated() {
         const SoftKeyboard& keyboard = *Services::Outside().keyboard;
         return typeid(keyboard) == typeid(SoftKeyboard);

@@ -1,6 +1,6 @@
 #pragma once
 /// Lets a key tap the button on its object. If several buttons have the same key, it taps only the one that appeared
-/// last. Buttons that are hidden, disabled, busy or covered are left out.
+/// last. Buttons that are hidden, disabled or covered are left out; a busy one takes the key and does nothing.
 ///
 /// While the player types, Escape only ends the typing, and Enter taps the main button of the form. If a dropdown list
 /// is open, Escape only closes that.

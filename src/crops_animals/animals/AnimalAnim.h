@@ -19,7 +19,7 @@ public:
     float timeToStay = 0;                            ///< seconds
     MovementAnim movementAnim = MovementAnim::WALK;  ///< on the way here
     DestinationAnim destinationAnim = DestinationAnim::IDLE1;
-    Ref<Component> guest;  ///< the animal that is here, or on its way here
+    Ref<Component> guest;  ///< the animal that is here, on its way here, or on its way to the next point
 
     /// The point's place on the ground, even while the player lifts the shed.
     Vec3 Place() const;

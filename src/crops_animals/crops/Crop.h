@@ -3,9 +3,9 @@
 ///
 ///     crop->Sow(CropType::cornCrop);     // or WaterCrop(), or SelectCrop() to harvest
 ///
-/// All steps work the same way: what the step takes is reserved, the farmer walks there and does it, then the server is
-/// asked. If it refuses, the plot returns to its state before. A step that isn't possible now does nothing, or says
-/// why.
+/// Each step reserves what it takes, sends the farmer (only the tractor works without him), then asks the server. After
+/// a failure, the plot shows what the server lists there, or else its state before. A step that isn't possible now does
+/// nothing, or says why.
 
 #include "crops_animals/Spending.h"
 #include "crops_animals/crops/CropKeeper.h"

@@ -51,7 +51,7 @@ Ref<DragObject> CropDetailedPanel::FirstTool() const {
     return first;
 }
 
-/// The card shows as long as the tray does, and while one of its tools is carried.
+/// The card shows while the tray is at rest (TrayAtRest.h), and while one of its tools is carried.
 bool CropDetailedPanel::IsWanted() const {
     if (!plot) return false;
     return IsTrayAtRest() || CarriedTool::instance()->IsCarried();

@@ -17,7 +17,7 @@
 namespace harvale {
 namespace {
 
-constexpr double secondsOfHand = 1.6;  // the hand's way from the card to the plot, with a rest at its end
+constexpr double secondsOfHand = 1.6;  // the hand's way from the card to the plot, with a rest at each end
 constexpr float shortestWay = 240;     // least distance to the next plot: nearer dots would lie below the tool
 
 const char* KeyOf(const CropTool& tool) {

@@ -1,6 +1,6 @@
 #pragma once
-/// Shows how a tool is used until the player has done it once. A hand leads the tool from its card to the plot, and a
-/// line of text explains it. While the player carries the tool, dots lead to the next plot.
+/// Shows how a tool is used: until the player has done it once, and whenever he asks. A hand leads the tool from its
+/// card to the plot, and a line of text explains it. While the player carries the tool, dots lead to the next plot.
 
 #include "crops_animals/crops/DragObject.h"
 #include "engine/scene/Singletons.h"

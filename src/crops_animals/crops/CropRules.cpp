@@ -79,7 +79,7 @@ constexpr Produce produces[] = {
     {AssetIds::CORN_SEEDS_T, "Corn Crops Trail", AssetIds::CORN_CROP_T},
 };
 
-/// How much each kind of land yields, which the server's rules don't say.
+/// How much a whole field yields. The server's rules only say it for a field of the usual size.
 struct LandYield {
     const char* landId;
     int corn, carrots, cornOnPracticeFarm;

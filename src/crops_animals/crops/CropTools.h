@@ -33,11 +33,12 @@ struct CropTool {
     bool IsSeed() const { return seed.has_value(); }
     bool IsWater() const { return worksOn == Crop::State::Dry; }
 
-    /// True when the player has enough of the asset to begin.
+    /// True if the player can pick the tool up: some of its asset is left, or at least 1 if `needsWholeOne`.
     bool IsUsable() const;
     /// True when so little of the asset is left that the player is shown where to get more.
     bool IsMissing() const;
-    /// Text for the amount that is left; "" for tools that aren't used up.
+    /// Text for the amount that is left; "" for tools that aren't used up, and for trial goods unless the player is
+    /// new.
     std::string CountText() const;
     /// True when the tool can work on that field, tree or weed now.
     bool FitsOn(const GameObject& place) const;

@@ -22,7 +22,7 @@ public:
     void ShowDry();
     void StartGrowth(const std::string& seedId, int seconds, int secondsDone, std::function<void()> onRipe);
 
-    /// Shows what is under way on the plot, in place of `restingMark`: an icon or "model:tractor".
+    /// Shows what is under way on the plot, in place of `restingMark`: an icon, or a model such as "model:tractor".
     void ShowMark(const std::string& sign);
     void ShowTractor(float seconds);
     void ShowRestingMark() { ShowMark(restingMark); }

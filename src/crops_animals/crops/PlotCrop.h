@@ -8,7 +8,7 @@
 namespace harvale {
 
 struct PlotCrop {
-    int id = 0;                          ///< id for the requests to water and harvest
+    int id = 0;                          ///< id of the server's record
     std::string seedAsset;               ///< "" for a tree
     std::string seededAt;                ///< "" for a tree
     std::string wateredAt, completedAt;  ///< "" while it waits for water

@@ -17,7 +17,8 @@ namespace harvale {
 class RestoreAnimalData : public SingletonDestroy<RestoreAnimalData> {
     HARVALE_COMPONENT(RestoreAnimalData)
 public:
-    /// One offer for each kind of animal, the weakest first. Empty until the offers have been loaded.
+    /// One offer for each kind of weak animals, the weakest first. Empty until the offers have been loaded, and after a
+    /// failure.
     std::vector<RestoreAnimalUniqueData> pAnimalHealthList;
     /// Raised when the offers have come, or some animals were restored.
     Event<const std::vector<RestoreAnimalUniqueData>&> OnRestoreAnimalDataUpdate;

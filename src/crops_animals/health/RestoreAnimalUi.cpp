@@ -137,7 +137,8 @@ Routine RestoreAnimalUi::Reveal(Ref<GameObject> card) {
 
 // --- Restoring -------------------------------------------------------------------------------------------------------
 
-/// False when the price has changed since the player has read it: it rises while the window is open, as animals weaken.
+/// False if the price has changed since the player has read it, or can't be loaded. It rises while the window is open,
+/// as animals weaken.
 Task<bool> RestoreAnimalUi::IsPriceTrue(std::string price) {
     if (HV_Timer::instance()->GetCurrentTime() < offersCameAt.AddMinutes(1)) co_return true;
     co_await Load();
@@ -150,7 +151,7 @@ Task<bool> RestoreAnimalUi::IsPriceTrue(std::string price) {
 
 /// Restores the chosen animals, or leads to the market when the player has too little HVX.
 Task<> RestoreAnimalUi::Restore() {
-    if (!Chosen() || newPrice.IsNew()) co_return;  // a second tap, meant for the animals before
+    if (!Chosen() || newPrice.IsNew()) co_return;  // the tap was meant for the price before
     const RestoreAnimalUniqueData offer = *Chosen();
     const bool isPriceTrue = co_await IsPriceTrue(CostText(offer));
     if (!isPriceTrue) co_return;

@@ -22,17 +22,17 @@ public:
     enum class FeedStatus { FED, HUNGRY, FEEDING, FEED_FAILED };
     FeedStatus GetFeedStatus() const { return feedStatus; }
 
-    /// Null on a farm without that shed.
+    /// Null on a farm without that shed, and on visited farms.
     static Ref<AnimalShelter> Find(int shelterId);
     /// The first shed of the farm whose animals wait for their feed. The superhero house doesn't count.
     static Ref<AnimalShelter> FindHungry();
 
     int shelterId = 0;         ///< an `AnimalShed::id`
-    bool isActivated = false;  ///< true from the order to feed until the goods have flown
+    bool isActivated = false;  ///< true from the order to feed until the goods have flown or the feeding has failed
 
     /// Does nothing when the animals are fed, or while a feeding is under way.
     void FeedAll();
-    /// Sets the status to hungry or fed, by the last feeding that the catalogue knows.
+    /// Sets the status to fed if the catalogue knows of a feeding or no animal needs feed, else to hungry.
     void updateShedStatus();
     /// Reloads the feedings from the server, then updates the status.
     Task<> RenewStatus();

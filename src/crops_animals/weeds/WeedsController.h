@@ -23,7 +23,7 @@ public:
     void OnWeedCleared(int placementId);
     /// Asks the server for its list, and returns true when that has no weed on the spot any more.
     static Task<bool> HasGone(int placementId);
-    /// Starts the tour that shows how to clear weeds, if there are any and the player hasn't finished it before.
+    /// Starts the tour that shows how to clear weeds, if there are any and the tour is due.
     void InitOnboarding();
 
 protected:

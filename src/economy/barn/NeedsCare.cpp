@@ -73,7 +73,7 @@ void Add(NeedsCare& found, const WaitingObject& waiting) {
     }
 }
 
-/// Counts the shed's weak animals, and the shed itself if its feeding is due, even when all its animals graze.
+/// Counts the shed's kinds of weak animals, and the shed itself if its feeding is due, even when all its animals graze.
 void CountAnimals(NeedsCare& found, const GameObject& object) {
     const Ref<AnimalShelter> shed = object.GetComponent<AnimalShelter>();
     if (!shed) return;

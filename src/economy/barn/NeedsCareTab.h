@@ -1,5 +1,5 @@
 #pragma once
-/// The barn's tab with all objects on the farm that wait for the player.
+/// The barn's tab with the ripe plots, full producers and hungry sheds of the farm.
 
 #include "core/widgets/CardList.h"
 #include "economy/barn/NeedsCare.h"

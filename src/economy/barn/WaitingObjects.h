@@ -1,6 +1,6 @@
 #pragma once
-/// Finds the objects on the player's own farm that wait for the farmer. Used by the barn, the task list and the
-/// reminders.
+/// Finds the objects that wait for the farmer, on the player's own farm or the practice farm. Used by the barn, the
+/// task list and the reminders.
 ///
 ///     for (const WaitingObject& waiting : FindWaiting()) {
 ///         if (waiting.waitsFor == WaitsFor::Harvest) Point(*waiting.object);

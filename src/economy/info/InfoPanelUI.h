@@ -18,7 +18,7 @@ namespace harvale {
 class InfoPanelUI : public SingletonMono<InfoPanelUI> {
     HARVALE_COMPONENT(InfoPanelUI)
 public:
-    /// True for crops, producers and sheds.
+    /// True for fields, trees, producers, sheds and the superhero house.
     static bool HasInfo(const DragRotHandler& object);
     void OpenPanel(Ref<GameObject> object);
     void CloseInfoPanel() { card->Hide(); }

@@ -73,7 +73,7 @@ void ProfilePanelUi::OnOpened() {
     Run(LoadUserProfileDataAsync());
 }
 
-/// Reminds the player of two-factor sign-in while it is off.
+/// Reminds the player of two-factor sign-in while it is off, else goes on to his link or the intro.
 void ProfilePanelUi::OnClosed() {
     accountRemoval->Leave();
     TwoFactorChecker::instance()->Check2FA();

@@ -36,7 +36,7 @@ private:
 
     std::vector<Beneficiary> beneficiaryList;
     std::string selectedCurrency;
-    bool hasCome = false;  // the list was loaded
+    bool hasCome = false;  // the latest load has succeeded
     Latest lists{*this};   // drops replies from before the latest change
 
     Needed<CardList> withdrawAddressParent;

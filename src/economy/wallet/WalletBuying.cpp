@@ -41,7 +41,7 @@ void WalletBuying::OpenCardPurchase() {
     if (Services::Settings().GetInteger(StoredSettingsConst::WALLET_OPEN_IN_WEB_TERMS) != 0) {
         return WebView::instance()->OpenBuy(currencyId);
     }
-    WalletPanelUi::instance()->ShowPopup(termsPopup);  // must come first: showing the popup creates its switch
+    WalletPanelUi::instance()->ShowPopup(termsPopup);
     termsConditionsToggle->SetDefault(false);
     openCardPurchaseBtn->SetInteractable(false);
 }

@@ -16,7 +16,7 @@ public:
 
     /// The listed currencies. Those that the catalogue doesn't know have no id.
     const std::vector<WalletCurrency>& Shown() const { return walletCurrencies; }
-    /// URL of the page that shows a transaction on the blockchain; "" for unknown currencies.
+    /// URL of the page that shows a transaction on the blockchain; "" if it is unknown.
     std::string ExplorerPage(const std::string& currencyId, const std::string& transactionId) const;
 
 protected:

@@ -12,7 +12,7 @@ namespace harvale {
 namespace {
 
 constexpr int latest = 50;
-constexpr size_t mostWithoutPage = 24;  // with more transactions, a button leads to the exchange's page
+constexpr size_t mostWithoutPage = 24;  // with more transactions, a button opens the web page of withdrawals
 constexpr const char* historyPage = "Withdraw History";
 
 }  // namespace

@@ -14,9 +14,9 @@
 
 namespace harvale {
 
-/// A line about the account's limits. In its text {0} is the currency, {1} its network, {2} the smallest deposit, {3}
-/// the smallest withdrawal, {4} and {5} are the limits for 24 and 72 hours, {6} is the network's name for players, {7}
-/// and {8} are the sums already withdrawn in 24 and 72 hours.
+/// A line of facts, such as the limit for 24 hours. In its text {0} is the currency, {1} its network, {2} the smallest
+/// deposit, {3} the smallest withdrawal, {4} and {5} are the limits for 24 and 72 hours, {6} is the network's name for
+/// players, {7} and {8} are the sums already withdrawn in 24 and 72 hours.
 struct WithdrawalInstruction {
     std::string label, text;
 

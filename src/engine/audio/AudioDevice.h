@@ -1,5 +1,5 @@
 #pragma once
-/// Plays the game's sounds, on the machine's sound card or silently. Scenes play through an `AudioSource`.
+/// Plays the game's sounds: on the sound card, into a file or silently. Scenes play clips through an `AudioSource`.
 
 #include <cstdint>
 #include <functional>

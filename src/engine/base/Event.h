@@ -18,7 +18,8 @@ using HandlerId = uint32_t;
 /// Calls its handlers in the order in which they were added. A handler may add, remove or replace handlers, itself
 /// included; the change counts from the next `Raise` on. A handler that throws is logged, and the others still run.
 ///
-/// Components subscribe with `Listen(event, handler)` instead of `Add`: that ends when the component is destroyed.
+/// Components subscribe to events that may outlive them with `Listen(event, handler)`, which ends when the component is
+/// destroyed.
 template <class... Args>
 class Event {
 public:

@@ -23,7 +23,7 @@ struct Bitmap {
     const uint8_t* At(int x, int y) const { return &pixels[(size_t(y) * width + x) * 4]; }
     Color ColorAt(int x, int y) const;
 
-    /// Decodes a PNG or JPEG file. None when the bytes cannot be read as either.
+    /// Decodes a PNG or JPEG file. None when the bytes can't be read as either, or hold over 40 million pixels.
     static std::optional<Bitmap> Decode(std::span<const uint8_t> bytes);
     static std::optional<Bitmap> Load(const std::string& path);
     std::vector<uint8_t> EncodePng() const;

@@ -6,7 +6,7 @@ namespace harvale {
 
 namespace {
 
-/// Reads the picture at four places between pixels, so that each read averages four pixels.
+/// Averages the picture at four places around the pixel. A read between pixels averages four of them by itself.
 const char* const blurCode = R"(
 uniform sampler2D picture;
 uniform float _offset;

@@ -16,7 +16,7 @@ struct Material {
     Color glow{0, 0, 0, 0};                  ///< light of its own, added to what the sun gives
     float grey = 0;                          ///< 1 takes all colour away
     bool isTransparent = false;
-    bool isLit = true;      ///< otherwise the colours are drawn as they are
+    bool isLit = true;      ///< otherwise neither sun nor shadow changes the colours
     float swayDegrees = 0;  ///< how far crops lean over in the wind, more and more from y = 0 of their mesh upwards
 
     bool operator==(const Material&) const = default;

@@ -14,7 +14,7 @@ class Palette {
 public:
     /// None when there is no colour of that name.
     static std::optional<Color> Find(std::string_view name);
-    /// For names written in the code: an unknown name fails an assertion.
+    /// For names written in the code: an unknown name gives magenta, and fails an assertion in a debug build.
     static Color Get(std::string_view name);
     /// Reads a colour from a text or a scene file: a name, "#A9CE63" or "#A9CE6380" (with alpha), each optionally with
     /// an opacity behind it, such as " 22%". None for anything else.

@@ -14,7 +14,7 @@ struct WorldLight {
     float footHeight = 0.7F;
     Color haze = Palette::Get("haze");
     float hazeStart = 80, hazeEnd = 190;  ///< distances from the camera
-    float shadowReach = 48;  ///< how far shadows reach from the middle of all still objects; larger is coarser
+    float shadowReach = 48;  ///< how far shadows reach from the middle of what casts them; larger is coarser
     bool operator==(const WorldLight&) const = default;
 };
 

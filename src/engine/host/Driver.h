@@ -64,7 +64,7 @@ private:
     static Ref<GameObject> FindObject(const JsonValue& address);
     /// A point in pixels from the window's lower left corner, for an address or for [x, y] from the upper left corner.
     static Vec2 PointOf(const JsonValue& place);
-    /// The middle of an element. Refuses the command when the element can't be tapped now, and says why.
+    /// Like `PointOf`, for taps. Refuses the command when the element can't be tapped now, and says why.
     static Vec2 TappablePoint(const JsonValue& address);
     bool IsFulfilled(const JsonValue& command) const;
 

@@ -50,7 +50,7 @@ std::optional<Rect> WorldRect(const GameObject& object) {
     return around.Box();
 }
 
-/// The common part of two rectangles; without width or height when they do not touch.
+/// The common part of two rectangles. Its width or height is 0 or below when there is none.
 Rect Overlap(const Rect& a, const Rect& b) {
     const Vec2 low(std::max(a.x, b.x), std::max(a.y, b.y));
     const Vec2 high(std::min(a.x + a.width, b.x + b.width), std::min(a.y + a.height, b.y + b.height));

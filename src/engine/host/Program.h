@@ -34,8 +34,8 @@ public:
                                           std::string& problem);
     ~Program();
 
-    /// Runs one frame, and draws it when there is a window, unless `isHurried`. After the computer has slept, game time
-    /// goes on where it was, while real and calendar time have passed.
+    /// Runs one frame. In a window, `isHurried` leaves out the drawing. After the computer has slept, game time goes on
+    /// where it was, while real and calendar time have passed.
     void Step(double seconds, bool isHurried = false);
     bool HasQuit() const { return hasQuit; }
     void Resize(int width, int height);

@@ -110,7 +110,7 @@ void Input::EndFrame() {
     }
     pressedKeys.clear();
     keyEvents.clear();
-    // Drops key presses made during a pause: they must not count when it ends.
+    // Drops key presses made during a pause: keys that are up again must not count when it ends.
     if (Clock::Get().FrameSeconds() == 0) pressedSinceStep.clear();
 }
 

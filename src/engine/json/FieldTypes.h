@@ -1,6 +1,6 @@
 #pragma once
-/// The types that the fields of a record can have. Fields.h includes this file; another folder adds a type by
-/// specialising `KindOf<T>`.
+/// The types that the fields of a record can have. Fields.h includes this file; another folder adds a type with
+/// `ReadField` and `WriteField` functions of its own, or by specialising `KindOf<T>`.
 
 #include <algorithm>
 

@@ -29,7 +29,7 @@ struct RecordInfo;
 /// How strictly a text is read into a record.
 struct ReadRules {
     bool ignoreCase = false;       ///< take a member whose name differs only in case when none fits exactly
-    bool failOnWrongKind = false;  ///< a wrong member fails the record; otherwise it is logged, and the default stays
+    bool failOnWrongKind = false;  ///< a wrong member fails the record, instead of leaving its field's default
     bool plainFieldsOnly = false;  ///< skip fields that are maps, dates or `JsonValue`s
     bool emptyMissing = false;     ///< set fields without a member to 0 or empty, instead of keeping their default
 };
@@ -81,12 +81,12 @@ struct RecordInfo {
     const FieldInfo* Find(std::string_view field, bool ignoreCase = false) const;
 };
 
-/// Fills a record from a JSON object. False when the value is no object or, with `failOnWrongKind`, when a member has
-/// the wrong kind.
+/// Fills a record from a JSON object. False when the value is no object, unless `IsEmptied`; with `failOnWrongKind`
+/// also when a member has the wrong kind.
 bool ReadRecord(void* record, const RecordInfo& info, const JsonValue& value, const ReadRules& rules);
 JsonValue WriteRecord(const void* record, const RecordInfo& info);
 /// Reads a value of any type. Texts are parsed as JSON first: the bodies of replies, and records that travel as texts.
-/// False for null, an empty text, and a text that is no JSON.
+/// False for null, a text that is no JSON, and a value of the wrong kind.
 bool ReadDocument(void* target, const FieldType& type, const JsonValue& value, const ReadRules& rules);
 
 /// Decodes a record leniently: names must fit exactly, and a field keeps its default when its member is missing or of
@@ -98,7 +98,8 @@ std::optional<Record> DecodeMapping(const JsonValue& value) {
     return record;
 }
 
-/// Decodes strictly: none when a member is of the wrong kind. Names may differ in case when none fits exactly.
+/// Decodes strictly: none when the text is no JSON or a member has the wrong kind. Names may differ in case when none
+/// fits exactly.
 template <class T>
 std::optional<T> DecodeFull(const JsonValue& value) {
     T result{};

@@ -125,7 +125,7 @@ private:
         }
         if (request.verb == HttpVerb::Get || request.verb == HttpVerb::Post) return;
         Set(CURLOPT_CUSTOMREQUEST, verbNames[int(request.verb)]);
-        // Keeps the body after a redirect: only a POST becomes a GET then, and the other verbs need their body.
+        // Keeps the body of a PUT or PATCH after a redirect with 301 or 302: only a POST becomes a GET then.
         Set(CURLOPT_POSTREDIR, long(CURL_REDIR_POST_301 | CURL_REDIR_POST_302));
     }
 

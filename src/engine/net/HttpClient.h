@@ -14,7 +14,7 @@ namespace harvale {
 /// Sends no request twice: some spend the player's money, so only the caller may decide to try again. Nothing is
 /// cached, certificates are checked, and a redirect to another server gets no "Authorization" header.
 ///
-/// DNS lookups, encryption and unpacking run on a thread of the client's own. All calls belong to the main thread.
+/// DNS lookups, encryption and unpacking run on other threads. All calls belong to the main thread.
 class HttpClient {
 public:
     using ReplyHandler = std::function<void(const HttpReply&)>;

@@ -15,7 +15,7 @@ struct Url {
     /// None when the text is no absolute address with a host, or holds blanks or control characters.
     static std::optional<Url> Parse(const std::string& text);
 
-    /// The host with its port as browsers write it: "farm.example", "farm.example:8443", "[::1]:80".
+    /// The host with its port as browsers write it: "farm.example", "farm.example:8443", "[::1]:8080".
     std::string HostWithPort() const;
     bool IsSecure() const { return scheme == "https" || scheme == "wss"; }
     /// True for this machine itself, for which no proxy is used.

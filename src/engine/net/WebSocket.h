@@ -7,7 +7,7 @@
 
 namespace harvale {
 
-/// Connects, encrypts and transfers on a thread of its own. `Poll` calls the handlers on the main thread, in the order
+/// Connects, encrypts and transfers on threads of its own. `Poll` calls the handlers on the main thread, in the order
 /// in which things happened. A handler may destroy the socket, as a reconnect does.
 class WebSocket {
 public:

@@ -3,7 +3,7 @@
 ///
 /// A font file is opened when its first letter is needed. Letters that a font lacks come from Lato, then from Noto
 /// Sans, then from a font of the system. Words are shaped once for all sizes and cached; letters are drawn at their
-/// real size in pixels.
+/// real size in pixels, up to 320.
 
 #include <array>
 #include <cstdint>

@@ -77,7 +77,7 @@ ClipId PaintFrame::Clip(const Rect& rect, const Mat4& place, Vec4 corners, ClipI
     return ClipId(clips.size() - 1);
 }
 
-/// The innermost clipping area that really cuts something off the box.
+/// The innermost clipping area that may cut something off the box.
 ClipId PaintFrame::NeededClip(ClipId clip, const Box& box) const {
     while (clip != 0 && clips[clip].inner.Holds(box)) clip = clips[clip].parent;
     return clip;

@@ -7,7 +7,7 @@
 ///     for (element : elements) frame.Add(element.list, element.place, {.opacity = 0.5f, .clip = clip});
 ///     frame.Draw(device);
 ///
-/// The lists must stay as they are until `Draw`. A steady frame allocates nothing. Elements below and above a blur are
+/// The lists' pictures must live until `Draw`. A steady frame allocates nothing. Elements below and above a blur are
 /// collected in two frames.
 
 #include <vector>

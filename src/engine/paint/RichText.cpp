@@ -21,7 +21,7 @@ constexpr TagName tags[] = {{"b", Tag::Bold, false},       {"u", Tag::Underline,
                             {"i", Tag::Italic, false},     {"color", Tag::Color, true},  {"size", Tag::Size, true},
                             {"indent", Tag::Indent, true}, {"link", Tag::Link, true}};
 
-/// Common colour names, which texts of the server use, and the game's own colours that replace them: those are readable
+/// Common colour names, which texts of the server use, and the game's own colours that replace them: those read better
 /// on light paper.
 constexpr std::pair<std::string_view, std::string_view> commonColors[] = {
     {"yellow", "corn"}, {"red", "failureText"}, {"green", "successText"}, {"blue", "info"},

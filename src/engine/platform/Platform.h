@@ -3,7 +3,7 @@
 ///
 ///     Services::Outside().haptics->LightImpact();
 ///
-/// `DesktopPlatform` is the real one, `RecordingPlatform` notes each call. Tests can replace any single service as
+/// `DesktopPlatform` is the real one, `RecordingPlatform` notes the calls. Tests can replace any single service as
 /// well.
 
 #include <memory>

@@ -93,7 +93,7 @@ protected:
     virtual void OnDisable() {}
     virtual void OnDestroy() {}
 
-    /// Presses on the object's collider. `OnHold` and `OnRelease` follow each `OnPress`, wherever the pointer goes.
+    /// Presses on the object's collider. `OnHold` and `OnRelease` come wherever the pointer has gone since `OnPress`.
     virtual void OnPress() {}
     virtual void OnHold() {}  ///< every frame while pressed
     virtual void OnRelease() {}

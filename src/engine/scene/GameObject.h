@@ -16,8 +16,8 @@ public:
     /// Makes an active object: last child of the parent, or at the root of the current scene.
     static Ref<GameObject> Create(std::string name, Ref<GameObject> parent = {});
     /// Copies an object with all below it. References to objects inside the original lead to their copies, others stay
-    /// the same. Handlers bound in the scene file are copied, those added by code are not. `OnCreate` and `OnEnable`
-    /// run before this returns.
+    /// the same. Handlers bound in the scene file are copied, those added by code are not. If the copy is active,
+    /// `OnCreate` and `OnEnable` run before this returns.
     static Ref<GameObject> Clone(GameObject& original, Ref<GameObject> parent = {});
     static Ref<GameObject> Clone(GameObject& original, Vec3 position, Quat rotation, Ref<GameObject> parent = {});
     /// Destroys the object at the end of the frame; until then, references to it still work.

@@ -26,7 +26,8 @@ public:
     static void SetFolder(std::string folder);
     static const std::string& Folder();
 
-    /// Loads `scenes/NAME.json` into the current scene. Logs and returns none when the file is missing or no JSON.
+    /// Loads `scenes/NAME.json` into the current scene. Logs and returns none when that file, or one that its root
+    /// builds on, is missing or no JSON.
     static Ref<GameObject> Load(std::string_view name);
 
     /// A template by its file name: kept in memory, never active, only for copying. None when there is no such file.

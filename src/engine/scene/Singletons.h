@@ -3,8 +3,9 @@
 ///
 ///     class GameManager : public SingletonMono<GameManager> { ... };    GameManager::instance()->Move();
 ///
-/// A second instance that is created while one exists removes itself; its object stays. `exists()` looks for an
-/// instance without creating one. The second template argument is the base class, when that isn't `Component`.
+/// A second instance that is created while one exists removes itself, except for `SingletonShown`; its object stays.
+/// `exists()` looks for an instance without creating one. The second template argument is the base class, when that
+/// isn't `Component`.
 
 #include "engine/base/Log.h"
 #include "engine/scene/GameObject.h"
@@ -39,7 +40,7 @@ protected:
     static inline Ref<T> slot;
 };
 
-/// Lives with its scene. `instance()` is none when the scene has no such component.
+/// Lives with its scene. `instance()` is none when the scene has no such component, or its object was never active.
 template <class T, class Base = Component>
 class SingletonMono : public SingletonBase<T, Base> {
 public:
@@ -55,7 +56,7 @@ public:
 protected:
     /// Classes that override this call it first.
     void OnClaimed() override { this->object().KeepAcrossScenes(); }
-    void OnRefused() override {}  // no warning: each scene file contains one
+    void OnRefused() override {}  // no warning: the scene that contains it may be loaded again
 };
 
 /// Lives with its scene. When there is no instance, `instance()` creates one on a new object, without any of its

@@ -86,7 +86,7 @@ void World::RunSecond() {
 }
 
 void World::RunStarts() {
-    // `OnStart` may create components: those start in the same frame, after the others.
+    // `OnStart` may create components: those start in the same frame, too.
     for (size_t i = 0; i < waitingForStart.size(); ++i) {
         const Ref<Component> waiting = waitingForStart[i];
         if (!waiting) continue;

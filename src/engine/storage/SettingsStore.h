@@ -45,8 +45,7 @@ public:
     void DeleteAll();
 
     /// Writes the changed values into the files, and keeps the others as they are on the disk: another game may use the
-    /// same folder. False, with a line in the log, when a file couldn't be written: it is then unchanged, and the next
-    /// call tries again.
+    /// same folder. False when a file couldn't be written: its changes then wait for the next call.
     bool Save();
 
 private:

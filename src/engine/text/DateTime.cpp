@@ -25,7 +25,7 @@ std::chrono::year_month_day DateOf(int64_t microseconds) {
     return std::chrono::sys_days(std::chrono::days(microseconds / day - daysTo1970));
 }
 
-/// A date and time as read from a text, not yet checked against the calendar.
+/// A date and time in parts, not yet checked against the calendar.
 struct Fields {
     int year = 0, month = 0, day = 0, hour = 0, minute = 0, second = 0, microsecond = 0;
     int zoneMinutes = 0;
@@ -57,7 +57,7 @@ int PlaceOf(std::string_view word, const std::array<std::string_view, count>& na
     return 0;
 }
 
-/// Reads a date in any of the usual formats, piece by piece.
+/// Reads a date in the formats of `DateTime::Parse`, piece by piece.
 class LenientReader {
 public:
     explicit LenientReader(std::string_view text) : rest(Trim(text)) {}

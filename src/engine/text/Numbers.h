@@ -10,8 +10,8 @@
 
 namespace harvale {
 
-/// Writes a number without grouping and needless zeros, and with an exponent when it is very large or small. 32-bit
-/// numbers show 7 digits (1.234568E+07, 1E-05), 64-bit ones 15.
+/// Writes a number without grouping and needless zeros. A `float` shows 7 digits and a `double` 15, with an exponent
+/// when it is very large or small (1.234568E+07, 1E-05).
 std::string NumberText(float value);
 std::string NumberText(double value);
 std::string NumberText(std::integral auto value) {

@@ -1,7 +1,7 @@
 #pragma once
 /// The surface that interface elements are drawn on and tapped through.
 ///
-/// On a screen canvas, world coordinates are pixels from the window's lower left corner; sizes and anchors are in
+/// On a screen canvas, world coordinates are pixels from the window's lower left corner; sizes and offsets are in
 /// canvas units.
 
 #include <optional>
@@ -23,7 +23,7 @@ public:
 
     enum class Mode { Screen, Camera, World };
     Mode mode = Mode::Screen;
-    int order = 0;  ///< canvases with a higher order are in front
+    int order = 0;  ///< a higher one is in front of other canvases with the same mode
     bool overridesOrder = false;
     /// Size of a canvas unit. 0: the window is 1920 units wide, 1: it is 1080 units high, 0.5: between the two. Below
     /// 0: the smaller unit of the two, so that 1920 x 1080 units always fit.

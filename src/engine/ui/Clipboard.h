@@ -1,6 +1,5 @@
 #pragma once
-/// The text that the player copied, in the game or in another program. The game's window connects it to the system's
-/// clipboard.
+/// The text that the player copied, in the game or in another program. `Program` connects it to the system's clipboard.
 
 #include <functional>
 #include <string>

@@ -13,7 +13,7 @@ namespace {
 
 constexpr float secondsDown = 0.06F, secondsUp = 0.12F;
 
-/// Whether a tap would reach the control: keys don't act on controls behind a popup.
+/// Whether a tap would reach the control: Tab, Enter and Space don't reach buttons behind a popup.
 bool IsWithinReach(const Control& control) {
     return control.CanBeUsed() && Pointer::Reaches(control.object());
 }

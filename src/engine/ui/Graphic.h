@@ -27,7 +27,7 @@ public:
     Graphic();
     ~Graphic() override;
 
-    /// The element's own colour if it has one, otherwise that of the control's box or of its style.
+    /// The element's own colour if it has one, otherwise the default for its kind.
     Color color() const;
     void SetColor(Color color);
     /// Drawn without its colours, as locked things are.

@@ -92,7 +92,7 @@ public:
     Axis axis = Axis::Vertical;
     float spacing = 0;
     bool fitsChildWidth = false, fitsChildHeight = false;        ///< gives children the size they prefer
-    bool expandsChildWidth = false, expandsChildHeight = false;  ///< shares spare room among the children
+    bool expandsChildWidth = false, expandsChildHeight = false;  ///< also gives children the spare room
     bool countsChildScale = false;  ///< a child that is scaled to half its height takes half the room
 
     void Measure(Axis axis) override;

@@ -46,7 +46,7 @@ public:
     /// Whether a finger on the middle of an element would press it or what stands on it: nothing covers it.
     static bool Reaches(const GameObject& element);
     /// True when a press begins beside all interface elements: menus close then. False for the second press of a double
-    /// tap, whose first one has just opened the menu.
+    /// tap, whose first one may have opened the menu.
     static bool IsPressedBeside();
 
     /// Reads the input and raises this frame's events. Runs as a system in `Moment::Input`.

@@ -1,6 +1,6 @@
 #pragma once
 /// The window as the interface sees it: its size, the part that no camera hole or rounded corner covers, and the camera
-/// through which canvases in the 3D world are seen. The program and the farm's camera set the values; all code may read
+/// through which canvases in the 3D world are seen. The program and the shown camera set the values; all code may read
 /// them.
 
 #include "engine/base/Math.h"
@@ -17,7 +17,7 @@ public:
     /// get a margin at both ends.
     static Rect SafeArea();
 
-    /// From the 3D world to clip space, as the main camera sees it. Set anew whenever the camera moves.
+    /// From the 3D world to clip space, as the shown camera sees it. Set anew in each frame.
     static const Mat4& WorldToClip() { return worldToClip; }
     static void SetWorldToClip(const Mat4& matrix) { worldToClip = matrix; }
 

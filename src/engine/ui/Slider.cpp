@@ -13,7 +13,7 @@ void Slider::OnEnable() {
 
 float Slider::Allowed(float wanted) const {
     if (wholeNumbers) wanted = std::round(wanted);
-    // Doesn't use std::clamp: the maximum may lie below the minimum while a range is being set up.
+    // Doesn't use std::clamp, which allows no maximum below the minimum.
     return std::max(minimum, std::min(wanted, maximum));
 }
 

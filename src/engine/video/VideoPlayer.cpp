@@ -152,7 +152,7 @@ private:
     }
     static size_t SampleCount(double seconds) { return size_t(seconds * FilmSound::framesPerSecond) * 2; }
 
-    mutable std::mutex mutex;  // guards all members below but `lastFrame`
+    mutable std::mutex mutex;  // guards the members from `pictures` to `seconds`
     std::condition_variable_any changed;
     std::deque<FilmPicture> pictures;
     std::vector<float> sound;  // samples from `soundSecond` on

@@ -56,7 +56,7 @@ struct AnimationBlend {
 };
 
 struct AnimationState {
-    std::string clip;    ///< "" stays in the rest pose
+    std::string clip;    ///< "" for the clips of `blend`, or for the rest pose without any
     std::string number;  ///< name of the number that mixes the clips of `blend`
     std::vector<AnimationBlend> blend;
     float speed = 1;
@@ -96,7 +96,7 @@ public:
     static void SetFolder(std::string folder);
 
 private:
-    /// Looks up the parts, clips and states that are given by name. Returns a sentence when a name is unknown, else "".
+    /// Numbers the parts, and looks up the clips and states that are given by name. Returns what is wrong, else "".
     std::string Connect();
     std::string Connect(AnimationState& state);
 };

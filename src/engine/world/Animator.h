@@ -42,7 +42,7 @@ public:
 
 protected:
     void OnEnable() override;
-    /// True when the state has played to its end and doesn't loop.
+    /// True when the state has played to its end and doesn't loop, and when there is nothing to play.
     bool HasPlayedOut() const;
     /// Moves all parts into the present pose, also while the animator doesn't run.
     void ShowNow();
@@ -82,7 +82,7 @@ private:
     OrderedMap<bool> bools;
     OrderedMap<float> numbers;
     int state = -1;
-    double time = 0;  // seconds that the state has played
+    double time = 0;  // how far the state has played, in seconds of its clip
     float fade = 0, fadeLeft = 0;
 };
 

@@ -1,8 +1,8 @@
 #pragma once
 /// Walks its object over the navigation surface, round obstacles, to a destination.
 ///
-/// When a destination can't be reached, the agent goes as near as possible. Switched off, it forgets its way. Never
-/// switch on an agent and an obstacle of the same object together: the agent would stand in its own way.
+/// When a destination is cut off, the agent goes as near as possible. Switched off, it forgets its way. Never switch
+/// on an agent and an obstacle of the same object together: the agent would stand in its own way.
 
 #include "engine/scene/GameObject.h"
 #include "engine/world/NavigationMesh.h"
@@ -26,7 +26,7 @@ public:
     bool HasPath() const { return state == State::Walking; }
     /// True while the agent has a destination, but there is no surface yet to find a way on.
     bool IsPathPending() const { return state == State::Waiting; }
-    /// Distance along the way to its end; 0 without a way.
+    /// Distance along the last way to its end; 0 when there was none.
     float RemainingDistance() const;
     Vec3 Velocity() const { return velocity; }
 

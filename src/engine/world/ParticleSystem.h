@@ -41,9 +41,9 @@ public:
     void Play();
     /// Starts no new particles, here and on objects below; those that fly live to their end.
     void Stop();
-    /// True while new particles are started.
+    /// True from the start until `Stop`, or until `duration` has passed.
     bool IsPlaying() const { return isPlaying; }
-    /// True while new particles are started or old ones still fly. Doesn't include the systems on objects below.
+    /// True while the system plays or its particles still fly. Doesn't include the systems on objects below.
     bool IsAlive() const { return isPlaying || !particles.empty(); }
 
     ParticleFace face;  ///< what particles show; soft dots when empty

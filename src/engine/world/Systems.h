@@ -1,5 +1,5 @@
 #pragma once
-/// Plugs the 3D world into the frame: presses on colliders, physics, animators, drawing.
+/// Plugs the 3D world into the frame: presses on colliders, physics, animators, and the view for `Screen`.
 
 namespace harvale {
 

@@ -17,7 +17,7 @@ public:
     void Play();
     /// Stops, and puts all parts back to where they are at the animation's beginning.
     void Stop();
-    /// True until the animation is stopped or, unless it loops, has ended.
+    /// True while the animation runs: to its end, or until `Stop` if it loops.
     bool IsPlaying() const { return isRunning && !HasPlayedOut(); }
 
 protected:

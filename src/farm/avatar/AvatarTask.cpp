@@ -93,8 +93,8 @@ void AvatarTask::OnFrame() {
         StartRoutine(StepAside());
 }
 
-/// Makes the farmer an obstacle for others while he stands. While he walks or the player steers him, his own obstacle
-/// would block his way.
+/// Makes the farmer an obstacle for others while he has no chore. While he walks or the player steers him, his own
+/// obstacle would block his way.
 void AvatarTask::SetStanding(bool isStanding) {
     if (agent && isStanding) agent->SetEnabled(false);
     if (obstacle) obstacle->SetEnabled(isStanding && !farmScenePort.isThirdPersonView());

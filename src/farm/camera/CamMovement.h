@@ -41,7 +41,7 @@ public:
     bool IsCameraInMotion() const { return isCameraInMotion; }
     bool IsCameraRotating() const { return isCameraRotating; }
 
-    /// Raised with the new distance when the player zooms.
+    /// Raised with the new distance when the player zooms by wheel, fingers or keys, not with the slider.
     Event<float> onZoom;
 
 protected:

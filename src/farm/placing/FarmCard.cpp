@@ -103,8 +103,7 @@ void FarmCard::GlideTo(Vec2 next, bool isElsewhere) {
     place = next + wayLeft;
 }
 
-/// Outline of the target on the screen, as seen once the camera has moved by `wayOfCamera`. None when the target is
-/// behind the camera.
+/// Outline of the target on the screen, as seen once the camera has moved by `wayOfCamera`. None without a main camera.
 std::optional<CardTarget> FarmCard::SeeTarget(Vec3 wayOfCamera) const {
     const Ref<CameraView> camera = CameraView::Main();
     if (!camera) return std::nullopt;

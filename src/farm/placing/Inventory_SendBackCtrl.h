@@ -13,7 +13,7 @@ class Inventory_SendBackCtrl : public SingletonDestroy<Inventory_SendBackCtrl> {
     HARVALE_COMPONENT(Inventory_SendBackCtrl)
 public:
     /// True when the object can go to the barn: nothing grows on it, waits in it or lives in it. Always false for
-    /// sheds.
+    /// sheds, and for a superhero house of level 0.
     static bool IsAssetFree(const DragRotHandler& object);
     /// Structures and the superhero house give up one unit and stay; everything else goes.
     static void SendAssetBackToInventory(Ref<DragRotHandler> object);

@@ -19,7 +19,7 @@ class TapActions {
 public:
     using Action = std::function<void(GameObject& tapped)>;
 
-    /// Starts with the farm's own actions: the sounds of sheds and structures, the grazing area, the tractor.
+    /// Starts with the farm's own actions: the sounds of buildings, the grazing area, the tractor.
     TapActions();
     void Add(AssetType type, Action action) { actions.emplace(type, std::move(action)); }
     /// Does nothing for kitchens, spin wheels and the like on other farms: they work only for their owner.

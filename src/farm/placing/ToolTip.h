@@ -1,5 +1,5 @@
 #pragma once
-/// One line at the upper edge that says why something cannot be arranged, or how it is done. It disappears by itself.
+/// One line at the upper edge with hints and refusals while the player arranges the farm. It disappears by itself.
 
 #include <string>
 

@@ -13,7 +13,7 @@ class Barn : public SingletonShown<Barn> {
     HARVALE_COMPONENT(Barn)
 public:
     /// Shows icons of the goods that rise from the object and fly to the barn. No balance changes. `above` lets them
-    /// start higher over the object.
+    /// rise higher.
     static void TakeIn(const GameObject& source, const std::string& assetId, int count, float above = 0);
 };
 

@@ -1,5 +1,5 @@
 #pragma once
-/// Moves an object to and fro between two places, such as a mark that bobs.
+/// Moves an object to and fro between two places, such as the floating board.
 
 #include "engine/scene/GameObject.h"
 

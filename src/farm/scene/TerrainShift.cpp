@@ -63,7 +63,7 @@ void FarmSetup::ShiftToNewTerrain() {
     PlaceAll(all);
 }
 
-/// Goes once over all grids. Assets that find no room are left out until the next visit.
+/// Goes once over all grids, and leaves out assets that find no room.
 std::vector<NewGridPosition> FarmSetup::AutoPositionAssets(const std::vector<AssetInfo>& assets, Carpet carpet) {
     std::vector<NewGridPosition> positions;
     const int size = int(carpet) + 1;

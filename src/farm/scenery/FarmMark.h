@@ -25,7 +25,7 @@ public:
 
     void ShowAction(const std::string& sign);
 
-    /// The icon or picture that the mark shows; "" while it only shows a time.
+    /// The icon or picture that the mark shows; "" while it only shows a time, or nothing.
     const std::string& Action() const;
     /// True while the mark has an icon, a picture or a time to show.
     bool HasNews() const { return Shown() != nullptr; }

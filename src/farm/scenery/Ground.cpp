@@ -11,7 +11,7 @@
 namespace harvale {
 namespace {
 
-/// Plants further than this beyond the meadows cast no shadows: nobody sees them from nearby.
+/// Pieces of plants whose middle is further than this beyond the meadows cast no shadows: nobody sees them from nearby.
 constexpr float lastShadow = 16;
 
 }  // namespace

@@ -11,7 +11,8 @@ class AvatarJoystick : public SingletonMono<AvatarJoystick> {
     HARVALE_COMPONENT(AvatarJoystick)
 public:
     Vec2 moveDirection{0};  ///< to the right and ahead, each from -1 to 1
-    Vec2 turnDirection{0};  ///< movement of the finger or mouse that looks about, in pixels in this frame
+    /// Movement of the finger or mouse that looks about, in pixels a frame. A finger that rests keeps its last value.
+    Vec2 turnDirection{0};
 
 protected:
     void OnFrame() override;

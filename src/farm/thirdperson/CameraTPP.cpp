@@ -18,7 +18,7 @@ constexpr float riseOfPixel = 0.05F;
 constexpr float spaceBeforeWall = 0.5F;  // roofs stick out from their walls
 constexpr float nearlyThere = 0.3F;
 
-/// All layers but those of the land, the farmer and his pet.
+/// All layers but those of the ground, of fields and marks, and of pets.
 const LayerMask& Walls() {
     static const LayerMask walls = LayerMask::AllBut({"Ground", "Farm", "Farmer"});
     return walls;

@@ -1,5 +1,5 @@
 #pragma once
-/// Stays behind the farmer and looks where he goes. Moves closer when a wall would hide him.
+/// Stays behind the farmer and looks at him. Moves closer when a wall would hide him.
 
 #include "engine/world/CameraView.h"
 

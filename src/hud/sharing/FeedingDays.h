@@ -11,7 +11,7 @@ namespace harvale {
 class FeedingDays {
 public:
     /// Counts the days anew from the server's list of health changes, newest first. Animals lose health by themselves;
-    /// every other change is a feeding.
+    /// every other change counts as a feeding.
     void Take(const std::vector<AnimalHealthData>& history);
     /// Counts a feeding. Returns true if it is the first one on its day.
     bool Feed(DateTime now);

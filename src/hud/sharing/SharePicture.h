@@ -13,7 +13,8 @@ namespace harvale {
 /// Shares what the image shows at this moment. While its picture still loads, only the text is shared.
 void SharePicture(const Ref<Image>& shown, const std::string& message);
 
-/// Saves what the image shows at this moment and returns the file's path; "" while it has no picture.
+/// Saves what the image shows at this moment and returns the file's path; "" if there is no picture or no room on the
+/// disk.
 std::string FileOfPicture(const Ref<Image>& shown);
 
 /// Shares a picture that isn't on the screen. Phones wait until it is loaded, 3 s at most.

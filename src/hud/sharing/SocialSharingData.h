@@ -1,6 +1,6 @@
 #pragma once
-/// The total value of the player's assets on the last days, and the trades that were celebrated. Both are kept until
-/// the game ends or the player signs out.
+/// The total value of the player's assets on the last days, and the trades that were celebrated. Both are lost when the
+/// game ends or the player signs out.
 
 #include <string>
 #include <vector>

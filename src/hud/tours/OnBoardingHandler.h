@@ -1,7 +1,7 @@
 #pragma once
-/// A tour through the views of a panel. Before it goes on from a screen, the screen's view does what was explained
-/// there, such as pressing a button. Views register with the number of their screen, in any order and also while the
-/// tour runs:
+/// A tour through the views of a panel. Before it leaves a screen, the screen's view does what was explained there,
+/// such as pressing a button. Views register with the number of their screen, in any order and also while the tour
+/// runs:
 ///
 ///     if (const auto tour = HVXMiningOnBoardingHandler::instance()) tour->Add(*this, 1);
 ///

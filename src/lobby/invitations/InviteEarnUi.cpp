@@ -54,7 +54,7 @@ void InviteEarnUi::OnStart() {
     learnMoreButton->onClick.Add(
         [] { WebView::instance()->OpenWebView("Referral Ladder", LaunchSettings().web_View_Urls.referralLadderBlog); });
     tryAgainBtn->onClick.Add([this] { Run(LoadReferrals()); });
-    if (!AllAssetsData::exists()) return;  // no data: the game is going to the loading page
+    if (!AllAssetsData::exists()) return;  // no game data: this scene is about to be left
     ShowLink();
     Run(LoadReferrals());
 }

@@ -38,7 +38,7 @@ HARVALE_DEFINE_COMPONENT(ReferralPopUi, Component, isClosed, holder, referralPop
                          trailAssetBtn, newUserDiscountViewBtn, specialEventName, eventImage, slidingSpeed, wayIn)
 
 void ReferralPopUi::OnStart() {
-    if (!AllAssetsData::exists()) return;  // no data: the game is going to the loading page
+    if (!AllAssetsData::exists()) return;  // no game data: this scene is about to be left
     ChooseCard()->SetActive(true);
     BindButtons();
     ShowEvent();

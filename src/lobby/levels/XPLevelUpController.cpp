@@ -21,7 +21,7 @@ namespace harvale {
 HARVALE_DEFINE_COMPONENT(XPLevelUpController, Component, defaultBadge)
 
 void XPLevelUpController::OnStart() {
-    if (!LoadGameData::exists()) return;  // no data: the game is going to the loading page
+    if (!LoadGameData::exists()) return;  // no game data: this scene is about to be left
     const Shared<UserProfile> profile = AllAssetsData::instance()->userProfile;
     if (profile) userProfileXpPreLevel = profile->xpLvlPre;
     XPLevelNumber::ShowAll(standing);

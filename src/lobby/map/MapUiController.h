@@ -18,7 +18,7 @@ struct Country;
 class MapUiController : public SingletonDestroy<MapUiController> {
     HARVALE_COMPONENT(MapUiController)
 public:
-    /// Name of the setting that holds the country whose cities the player saw last.
+    /// Name of the setting that holds the country of the city that the player went to last.
     static constexpr const char* LAST_SELECTED_COUNTRY_ON_MAP = "LAST_SELECTED_COUNTRY_ON_MAP";
 
     void SetupFarmDataUi(bool isFarmSet);

@@ -13,7 +13,8 @@ class ModelView;
 class FisherMan : public SingletonDestroy<FisherMan> {
     HARVALE_COMPONENT(FisherMan)
 public:
-    /// Sets the bait: 0 for none, 1 for a small fish, 2 for a medium one. With bait, fish one size larger bite, too.
+    /// Sets the bait: 0 for none, 1 for a small fish, 2 for a medium one. With bait, fish one size larger bite, too. In
+    /// speed fishing, all fish bite.
     void BaitChange(int level);
 
 private:

@@ -1,6 +1,6 @@
 #pragma once
-/// A round of fishing that unlocks a stage of a mining. The player has three tries; then the server gets the result,
-/// and the farm's job board opens again. `HandOffs` carries the stage here and the result back.
+/// A round of fishing that unlocks a stage of a mining. The player has up to three tries; then the server gets the
+/// result, and the farm's job board opens again. `HandOffs` carries the stage here and the result back.
 
 #include <string>
 

@@ -41,9 +41,10 @@ protected:
 
     static constexpr int tournament = 1;
 
-    std::vector<Ref<GameObject>> screens;  // only one of them shows at a time
+    std::vector<Ref<GameObject>> screens;  // `ShowOnly` hides all of these but one
     Needed<GameObject> mainUi, loadingUIPanel, countDownPanel;
-    Needed<GameObject> loader, reporting;     // cover the screen during requests, and while the score is sent
+    // `loader` covers the screen if the registration outlasts the countdown, `reporting` while the score is sent.
+    Needed<GameObject> loader, reporting;
     std::vector<Ref<Button>> learnCloseBtns;  // buttons that close the pages about the game
     Needed<Text> countDownTxt;
     Needed<QuestWinningPopup> questWinningPopup;

@@ -1,6 +1,6 @@
 #pragma once
-/// Fills while a round is being registered. When it is full the countdown begins, even without the server's reply: the
-/// round itself waits for that.
+/// Fills while a round is being registered. When it is almost full the countdown begins, even without the server's
+/// reply: the round itself waits for that.
 
 #include "engine/ui/Graphic.h"
 

@@ -9,7 +9,7 @@ namespace harvale {
 class SG_UiHandler : public SingletonMono<SG_UiHandler, RoundScreens> {
     HARVALE_COMPONENT(SG_UiHandler)
 public:
-    bool pauseBool = false;  ///< the pause panel is open: the clock and all other timers stand still
+    bool pauseBool = false;  ///< the pause panel is open: the clock and the other timers on the screen stand still
 
     void ShowMainUi() override;
 

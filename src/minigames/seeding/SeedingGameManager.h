@@ -43,7 +43,7 @@ public:
     int GetGameRowId() const { return rowId; }
     int GetSeedTargetCount() const { return seedTargetCount; }
     int GetTimeLeftInSec() const { return timeLeftInSec; }
-    /// All seconds that a won round had: those at the start, and those won by seeds. The last seed wins none.
+    /// The seconds at the start of a won round, and those won by its seeds. The last seed's come too late to count.
     int GetOverallTargetTimeInSec() const { return targetTimeInSec + timeIncOnSeeded * (seedTargetCount - 1); }
     void ResetWinStreak() { winningStreak = 0; }
 

@@ -245,7 +245,7 @@ void SpinWheelUI::WinResult(SpinWheelResult won) {
     if (place < std::min(prizes.size(), prizeImage.size())) {
         SpinWheel::instance()->SetAPIPrizeValue(int(place), showLater);
     } else {
-        // The won prize is in no slot: the server has changed the prizes since they were loaded.
+        // The won prize is in no slot, for example because the server has changed the prizes since they were loaded.
         HaltWheel();
         showLater();
     }

@@ -1,6 +1,6 @@
 #pragma once
-/// The lobby's button for the wheel. It shows whether today's free spin is still available, and is hidden while the
-/// server has the wheel switched off.
+/// The lobby's button for the wheel. It shows whether today's free spin is still available, and is hidden if the server
+/// has the wheel switched off.
 
 #include "engine/scene/Singletons.h"
 #include "engine/ui/Graphic.h"

@@ -9,7 +9,7 @@ namespace harvale {
 class InputManager : public SingletonMono<InputManager> {
     HARVALE_COMPONENT(InputManager)
 public:
-    bool start = false;  ///< set by a hit: the camera shakes from the next frame on
+    bool start = false;  ///< set by a hit: the next `OnFrame` shakes the camera
     void Shake();
 
 protected:

@@ -64,7 +64,7 @@ void MoleGameManager::CheckOutcome() {
         return UiManager::instance()->ShowSuccessPanel(startingGameTime, gameTimer);
     }
     if (isBombHit)
-        EndRound();  // `MoleManager` opens the result screen after the explosion
+        EndRound();  // `MoleManager::BombGotHit` has scheduled the result screen
     else if (gameTimer <= 0)
         timeUp = true;
 }

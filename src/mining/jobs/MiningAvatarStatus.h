@@ -20,7 +20,7 @@ namespace harvale {
 class MiningAvatarStatus : public SingletonMono<MiningAvatarStatus, Panel> {
     HARVALE_COMPONENT(MiningAvatarStatus)
 public:
-    /// Raised after each reply about the miner, with: whether he is at work, 0, and "Asset".
+    /// Raised each time the server has told the miner's state, with: whether he is at work, 0, and "Asset".
     static inline ProcessValue<Event<bool, int, const std::string&>> OnAvatarWorkStatus;
 
     Task<> LoadStatusData();

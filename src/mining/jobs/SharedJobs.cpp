@@ -16,7 +16,7 @@
 namespace harvale {
 namespace {
 
-/// True when the player has followed his own link.
+/// True when the player has followed his own link. False, too, when his minings can't be loaded.
 Task<bool> IsOwnJob(int jobId) {
     const auto reply = co_await HV_Requests::instance()->GetActiveAssetMiningsStatus();
     const std::vector<ActiveMiningData> minings = reply.result.value_or(std::vector<ActiveMiningData>());

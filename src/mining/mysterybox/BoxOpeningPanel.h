@@ -14,7 +14,7 @@ class BoxOpeningPanel : public SingletonMono<BoxOpeningPanel> {
     HARVALE_COMPONENT(BoxOpeningPanel)
 public:
     void AssignDataRewardCard(const MysteryboxReward& reward, int level);
-    /// Shows the card. Called when the chest's lid is open.
+    /// Shows the card. Called when the chest's lid opens.
     Routine OpenCard();
 
 protected:

@@ -79,8 +79,8 @@ void HvxMinePane::AskFor(int quantity) {
     if (object().IsActiveSelf()) Refresh();
 }
 
-/// Disables the button when the card gives no HVX. Extracts give none while the difficulty is unknown: then the button
-/// stays enabled, and a tap shows a message about it.
+/// Disables the button below the smallest quantity, and when the card gives no HVX. Extracts give none while the
+/// difficulty is unknown, but then a tap on the button shows a message about it.
 void HvxMinePane::ShowQuantity(int qty) {
     const HvxMineCard& card = Chosen();
     const bool isWorthless = LoadGameData::instance()->difficulty > 0 && card.GetTotalMinableValue() <= 0;

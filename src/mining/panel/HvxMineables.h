@@ -13,7 +13,8 @@ public:
 
     /// Fills the cards from the loader's lists, also while the page is hidden.
     void Fill();
-    /// Reloads the values and fills the cards. After a failure the old values stay. The practice farm needs no request.
+    /// Reloads extracts and difficulty, and fills the cards. After a failure the old ones stay. The practice farm needs
+    /// no request.
     Task<> Refresh();
     const std::vector<Ref<HvxMineCard>>& Cards() const { return cards; }
 

@@ -58,7 +58,7 @@ void StagePopups::Play() {
     if (Chosen()) Run(MiningManager::instance()->PlayMining(Chosen()));
 }
 
-/// Offers to play while the miner is free, otherwise to hire others. Called again after each reply about him.
+/// Offers to play while the miner is free, otherwise to hire others. Called again when the server has told his state.
 void StagePopups::ShowMiner() {
     const bool isFree = Miner::instance()->IsFree();
     playMineBtn->object().SetActive(isFree);

@@ -31,8 +31,8 @@ private:
     Needed<Toggle> activeHVXMiningTabButton, activeAssetsButton;
     Needed<CardList> activeHVXMinings, activeAssetMinings;
     Needed<GameObject> loadingPanel, hvxLoader;
-    Needed<RetryStrip> networkError;   // replaces the HVX minings after a failure
-    Needed<RetryStrip> assetsMissing;  // replaces the asset minings after a failure
+    Needed<RetryStrip> networkError;   // shows after a failure, if no HVX minings are known
+    Needed<RetryStrip> assetsMissing;  // shows after a failure, if no asset minings are known
 };
 
 }  // namespace harvale

@@ -1,5 +1,5 @@
 #pragma once
-/// An order for goods, which are made from what the barn holds and turned into HVX at once.
+/// An order for goods. They are made from what the barn holds, and the mining that turns them into HVX begins at once.
 ///
 ///     order.SetItemQuantity(3);
 ///     const HVXMiningGoodOrder::Outcome outcome = co_await order.AttemptCrafting();

@@ -97,7 +97,7 @@ void InAppComManager::ShowPopUp(const Nudge& nudge) {
     Report(AnalyticsConst::IN_APP_POPUP_SHOWN, nudge);
 }
 
-/// Counts as an answer, too: the player has closed the card by a tap beside it.
+/// Counts as an answer, too: the player has closed the stack of messages by a tap beside it.
 void InAppComManager::OnCloseBtnClicked() {
     if (selectedCategory) Answer(*selectedCategory);
 }

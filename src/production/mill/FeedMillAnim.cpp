@@ -35,8 +35,7 @@ int CountVisited() {
     return mills ? CountOnSign(std::trunc(mills->balance) + std::trunc(mills->locked)) : 0;
 }
 
-/// Counts the player's mills that are at work, in the list of all mills: the locked balance doesn't say how many they
-/// are.
+/// Counts the player's mills that are at work, in the list of mills on offer.
 Task<int> CountBusy() {
     const auto reply = co_await HV_Requests::instance()->GetAvailableMills();
     if (!reply.success || !reply.result) co_return 0;

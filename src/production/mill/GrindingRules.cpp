@@ -34,7 +34,7 @@ std::string FarmNameOf(const AvailableMills& offered, int ownerId) {
     return name;
 }
 
-/// Moves every mill to another place in the list, so that none is always the first.
+/// Moves every mill to another place in the list, so that the server's first one isn't always the first.
 void Shuffle(std::vector<Mill>& mills) {
     for (size_t i = mills.size(); i-- > 1;) std::swap(mills[i], mills[size_t(Random::Shared().Range(0, int(i)))]);
 }

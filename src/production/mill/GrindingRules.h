@@ -36,15 +36,15 @@ struct MillOffer {
 /// "1h 30m"
 std::string MinutesText(float minutes);
 
-/// Lists the free mills for trial corn, and all others for other crops. Mills that can begin at once come first, in a
-/// new order each time.
+/// Lists the free mills for trial corn, and all others for other crops. Mills that can begin at once come first,
+/// shuffled.
 std::vector<MillOffer> MillsFor(const std::string& cropId, const AvailableMills& offered);
 
 /// Sends the order, then reports the deed or shows the failure. After a lost reply, the active orders tell whether it
 /// has arrived.
 Task<Response> StartGrinding(std::string cropId, int amount, Mill mill);
 
-/// True when the player has mills of his own that need power from his barn.
+/// True when the player has a free mill of his own, and mills take power from their owner's barn.
 bool isPowerConsumptionRequired();
 
 }  // namespace harvale

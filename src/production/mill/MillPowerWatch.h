@@ -1,5 +1,5 @@
 #pragma once
-/// Warns the player once when he has mills of his own and little power left for them.
+/// Warns the player once when his power runs low, if a mill of his own was free when the farm opened.
 
 #include "engine/scene/Component.h"
 

@@ -1,5 +1,5 @@
 #pragma once
-/// The older feed mill panel: the player's orders, and four pages that lead to a new one. It sends the same orders as
+/// The older feed mill panel: the player's orders, and three pages that lead to a new one. It sends the same orders as
 /// the newer panel.
 
 #include "core/Latest.h"

@@ -23,7 +23,7 @@ protected:
 
 private:
     enum class CollectState { Collect, Buy, Producing, Collecting };
-    /// What the card last showed. The card is only filled anew when one of these values has changed.
+    /// The values that the card shows. While it is open, it is only filled anew when one of them has changed.
     struct Figures {
         int units = 0, waiting = 0, capacity = 0;
         bool isCovered = false, isCollecting = false;

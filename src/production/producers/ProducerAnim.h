@@ -14,7 +14,7 @@ class ProducerAnim : public UnitsView {
 public:
     /// Shows sparks while the producer is full, so that the player collects.
     void SetFull(bool isFull);
-    /// Lights the lamps by how full the producer is, from 0 to 1. Only wells and what makes power have lamps.
+    /// Lights the lamps by how full the producer is, from 0 to 1. Small wells and the lake pump have no lamps.
     void ShowFill(float share);
     /// Moves the lever or the crank. Call it when the farmer begins to work.
     void Operate() { RestartRoutine(pulling, PullLever()); }

@@ -1,5 +1,5 @@
 #pragma once
-/// Asks the server how much water and power waits on the shown farm, and collects it. This component is part of the
+/// Asks the server how much water and power waits on the player's farm, and collects it. This component is part of the
 /// farm's interface and begins as soon as the farm is there.
 
 #include "engine/scene/Singletons.h"

@@ -1,5 +1,5 @@
 #pragma once
-/// The stands of the farm, and what each one opens.
+/// The stands for biome mining, social networks, chat and events.
 
 #include "engine/scene/Singletons.h"
 #include "production/scenery/Stand.h"

@@ -16,7 +16,7 @@ struct HV_Auth {
     int level = 0;
     bool otp = false;  ///< two-factor sign-in is on
     std::string state, referral_uid, referral_code;
-    std::string jwt_token;  ///< stored in the settings as "token"; every later request carries it
+    std::string jwt_token;  ///< stored in the settings as "token"; the player's requests carry it
     std::string created_at, updated_at;
 
     HARVALE_RECORD(HV_Auth, email, uid, id, role, level, otp, state, referral_uid, referral_code, jwt_token, created_at,

@@ -24,7 +24,7 @@ struct Tournament {
     std::string key, name, mode;
     int entryFee = 0;
     float pool = 0;
-    std::vector<int> winnings;  ///< percent of the pool for each rank
+    std::vector<int> winnings;  ///< percent for each rank, of what is paid out
     std::string category;
     float houseCut = 0;  ///< percent of the pool that is not paid out
     int userLimit = 0;
@@ -102,7 +102,7 @@ struct TournamentList {
     std::string key, name, mode;
     int entryFee = 0;
     float pool = 0;
-    std::vector<int> winnings;  ///< percent of the pool for each rank
+    std::vector<int> winnings;  ///< percent for each rank, of what is paid out
     std::string currency;
     float houseCut = 0;  ///< percent of the pool that is not paid out
     int userLimit = 0;

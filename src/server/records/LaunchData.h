@@ -57,7 +57,7 @@ struct FeedData {
     HARVALE_RECORD(FeedData, assetId, count)
 };
 
-/// What one feeding takes, on Sundays and on other days.
+/// What feeding one animal takes, on Sundays and on other days.
 struct FeedTakes {
     std::vector<FeedData> sun, other;
     Decimal hibernation_fee;  ///< price of a feeding pause for one animal

@@ -78,7 +78,7 @@ struct Package {
     std::string options;               ///< a JSON object as text, see `PackageOptions`
     std::string description;           ///< from `options`
     std::string storeUrl;              ///< from `options`
-    double referralDiscountPrice = 0;  ///< what invited players pay
+    double referralDiscountPrice = 0;  ///< what invited players pay; 0 for others
 
     HARVALE_RECORD(Package, assets, id, name, price, currency, stock, userLimit, bannerUrl, sortOrder, options,
                    description, storeUrl, referralDiscountPrice)

@@ -60,7 +60,8 @@ struct RecipeItem {
     HARVALE_RECORD(RecipeItem, asset, qty)
 };
 
-/// A recipe. All default ingredients are needed, and one each of the pro and the normal ones, which the player chooses.
+/// A recipe. It takes all default ingredients, and the player chooses one of the pro and one of the normal ones. Breed
+/// feed has no normal ones.
 struct CraftConfig {
     int recipeId = 0;
     std::string imageUrl;

@@ -98,7 +98,7 @@ struct MysBoxData {
     int enabled = 0;           ///< 0 hides the box
     int level = 0;             ///< 1 to 3
     int total_limit = 0;       ///< boxes left
-    OrderedMap<int> extracts;  ///< price of the box: amounts by asset id
+    OrderedMap<int> extracts;  ///< the box's price in each asset that can pay for it
     std::vector<MysteryboxReward> rewards;
     DateTime created_at, updated_at;
 

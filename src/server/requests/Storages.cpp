@@ -6,8 +6,7 @@
 
 namespace harvale {
 
-// The practice farm's structures exist only on the device. Those of a visited farm are on the server, like the player's
-// own.
+// The practice farm's structures exist only on the device: nothing is sent for them.
 
 Reply<StorageData> HV_Requests::GetStorageData() {
     if (shownFarm == FarmType::ROSE_FARM) {

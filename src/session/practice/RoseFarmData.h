@@ -14,7 +14,7 @@ public:
     Owner owner;
     FarmLists lists;
 
-    /// Lake and wind turbine, which are always full. The tutorial itself decides what the well holds.
+    /// Lake and wind turbine, both full. The tutorial itself decides what the well holds.
     StorageData GetStorages() const;
     /// Any other record of the description, such as `AvailableMills`.
     template <class Record>

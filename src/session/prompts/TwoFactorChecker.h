@@ -2,7 +2,7 @@
 /// Reminds players on their own farm to switch on two-factor sign-in. The reminder waits until the farm has its name,
 /// and comes back whenever the profile closes while two-factor sign-in is still off.
 ///
-/// Afterwards it opens what a link has asked for, or starts the tour for new players.
+/// Afterwards it opens what a link has asked for, or starts the farm's intro.
 
 #include "core/PanelAnimator.h"
 #include "engine/scene/Singletons.h"

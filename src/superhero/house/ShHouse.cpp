@@ -33,7 +33,7 @@ bool IsOff(const std::string& pausedSetting) {
     return ParseWhole<int>(pausedSetting).value_or(0) != 0;
 }
 
-/// True if the player's settings say that the powers are on. Without such a setting they are off.
+/// True if the player's settings say that the powers are on. Without such a setting they count as off.
 bool ReadPowers() {
     bool isOn = false;
     for (const HV_PlayerSettings& setting : *LoadGameData::instance()->GetPlayerSettings()) {

@@ -4,7 +4,7 @@
 ///
 ///     if (ShHouse::instance()->CanDowngradeHouse()) ShHouse::instance()->RemoveHouse();
 ///
-/// It shows the player the result of each request.
+/// It shows the player the result of each request about rooms and powers.
 
 #include "engine/base/Event.h"
 #include "engine/base/ProcessValue.h"

@@ -1,6 +1,6 @@
 #pragma once
 /// The powers' tab of the older panel: the superheroes who live in rooms, what they do for the farm, and the switch for
-/// their powers. The switch moves only after the player has confirmed and the server has accepted.
+/// their powers. After a tap, the switch moves only once the player has confirmed and the server has accepted.
 
 #include "core/Panel.h"
 #include "core/widgets/CardList.h"

@@ -246,7 +246,7 @@ TEST_F(WorldRendererTest, DrawsWhatOneSeesThroughFromBackToFront) {
     Bitmap red(1, 1);
     red.pixels = {255, 0, 0, 255};
     const Texture texture(red);
-    // Added from front to back: if they were drawn in this order, each would hide those behind it.
+    // Not added from back to front: drawn in this order, the rear ones would cover those in front of them.
     list.Add(Billboard{.position = {0, 0, 2}, .size = Vec2(2), .color = {0, 0, 1, 0.5F}, .texture = nullptr});
     list.Add(Billboard{.size = Vec2(10), .color = {1, 1, 1, 0.5F}, .texture = &texture});
     list.Add({.mesh = &pane, .material = &glass});

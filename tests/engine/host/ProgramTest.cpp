@@ -111,7 +111,7 @@ TEST_F(ProgramTest, WhatIsScrolledOutOfViewCannotBeTappedAndIsNotListed) {
     EXPECT_EQ(Say(R"({"do":"tap","at":"Button{1}"})"),
               R"({"ok":false,"error":"Button{1} lies outside what /Yard/Panel/List shows"})");
     EXPECT_EQ(Say(R"({"do":"tap","at":"Button{2}"})"), R"({"ok":false,"error":"Button{2} lies outside the window"})");
-    Address::Find("Button").object->rect()->SetAnchoredPosition({0, -199});  // one line of pixels stays in view
+    Address::Find("Button").object->rect()->SetAnchoredPosition({0, -199});  // 1 unit of the row stays in view
     const JsonValue seen =
         Driver(*program).Do(JsonValue::Object{{"do", "list"}, {"at", "/Yard/Panel/List"}, {"visible", true}});
     ASSERT_EQ(seen["elements"].Items().size(), 2U);

@@ -423,7 +423,7 @@ TEST_F(FrameTest, AComponentHearsAnEventForAsLongAsItLives) {
     harvested.Raise(1);
     EXPECT_FALSE(harvested.Empty());
 
-    // The first handler destroys the component of the second one, which must then not be called.
+    // This handler destroys the component of the next one, which must then not be called.
     const Ref<Teller> other = GameObject::Create("Other")->AddComponent<Teller>();
     other->Listen(harvested, [&](int) {
         if (teller) GameObject::DestroyImmediately(teller->object());

@@ -108,7 +108,7 @@ TEST_F(JobRoundTest, AReportWhoseAnswerGotLostCountsWhenTheMinerIsAtWork) {
     host.server.Fail("*/avatar_status");
     host.server.Answer("*/avatar_status", R"({"status":"active"})");
     Play(true);
-    for (int i = 0; i < 2; ++i) {  // the second time, the miner's status is unknown
+    for (int i = 0; i < 2; ++i) {  // the button comes back once, as the miner's status can't be read
         host.UntilVisible("MiningJobFishingTask.reloadBtn");
         host.Advance(1s);
         host.Tap("MiningJobFishingTask.reloadBtn");
