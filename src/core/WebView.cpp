@@ -101,8 +101,7 @@ bool WebView::IsCovered() const {
     return !Pointer::Reaches(refRect->object());
 }
 
-/// Handles the back key after all `OnFrame` calls: if it closed the page earlier, the exit prompt would react to the
-/// same key.
+/// Places the page over its frame, then handles the back key and the page's events.
 void WebView::OnLateFrame() {
     if (!page) return;
     FitToScreen();

@@ -39,7 +39,7 @@ struct RunningMining {
     bool isJob = false;  ///< the next stage is posted as a job
     bool isPrivate = false;
     int jobId = 0;
-    std::optional<DateTime> start, end;  ///< of the running stage or whole mining; not valid between stages
+    std::optional<DateTime> start, end;  ///< of the latest stage or whole mining; none if not begun
 
     bool IsSame(const RunningMining& other) const { return kind == other.kind && id == other.id; }
     bool IsHvx() const { return kind == Kind::V1_HVX_MINE || kind == Kind::V2_HVX_MINE; }

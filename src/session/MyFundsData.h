@@ -61,7 +61,7 @@ public:
     /// Filtered and sorted as the player wants it.
     const std::vector<Row>& GetMyFundsAssetDataList() const { return fundsListToDisplay; }
 
-    /// Takes the new balances of an asset from the catalogue. Happens by itself whenever they change.
+    /// Takes the new balances of an asset from the catalogue. Happens by itself, except on the practice farm.
     void UpdateAssetBalances(const std::string& assetId);
     /// Takes a message of the price stream.
     void UpdateTickers(const std::string& tickersJson);

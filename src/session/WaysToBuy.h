@@ -21,7 +21,7 @@ enum class WayToBuy {
     Mill,         ///< grinds trial corn to trial feed, which nobody sells
 };
 
-/// For cards of the shop, the barn and the farm's objects that show an asset's price.
+/// For cards that show an asset's price: in the shop, in the barn and about the farm's objects.
 inline constexpr WayToBuy cardWays[]{WayToBuy::Market, WayToBuy::Store};
 /// For the asset's own page in the shop.
 inline constexpr WayToBuy shopPageWays[]{WayToBuy::Market, WayToBuy::Store, WayToBuy::AssetMining};

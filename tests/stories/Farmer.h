@@ -27,7 +27,7 @@ public:
     /// Taps a building, named by its path below the farm's buildings: "Houses/Barn".
     void TapBuilding(const std::string& at);
     void Open(std::string_view panel);
-    /// Closes all panels, tours, hints and menus.
+    /// Closes all panels, tours, hints and menus; does nothing at the lake.
     void CloseAll();
     /// Leaves the game for this time, and comes back.
     void Sleep(std::chrono::seconds time);

@@ -20,7 +20,7 @@ struct Plot {
 };
 
 struct PlotAnswer {
-    Response reply;  ///< also a success if the server's list shows that only the reply got lost
+    Response reply;  ///< also a success if the server's list shows that the step was done
     /// What grows there now, or was just harvested.
     Maybe<PlotCrop> crop;
     /// `crop` is from the server's list, which is loaded after a failure. If that fails, too, the plot stays as it was.

@@ -123,7 +123,7 @@ public:
         return Listed<T>(Get().ListOf(T::StaticType()).list);
     }
 
-    /// Call `Pause` when the player leaves the app or comes back, and `Quit` when the game ends.
+    /// Call `Pause` when the player leaves the app or comes back. `Quit` ends the game after this frame.
     void Pause(bool isPaused);
     void Quit();
     bool IsQuitting() const { return isQuitting; }

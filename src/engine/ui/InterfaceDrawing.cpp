@@ -36,7 +36,7 @@ Rect WithOverhang(Vec2 size) {
 bool IsOutOfSight(const Canvas& canvas, const Mat4& view) {
     const Rect own = canvas.rect().LocalRect();
     const Mat4 toClip = view * canvas.transform().LocalToWorld();
-    int outside = 0b11111;  // a bit for each window edge and the camera: all corners lie beyond it
+    int outside = 0b11111;  // a bit is set if all corners lie beyond that window edge, or behind the camera
     for (const Vec2 corner : {Vec2(-1, -1), Vec2(-1, 2), Vec2(2, -1), Vec2(2, 2)}) {
         const Vec4 at = toClip * Vec4(own.x + own.width * corner.x, own.y + own.height * corner.y, 0, 1);
         outside &= (at.x < -at.w) | (at.x > at.w) << 1 | (at.y < -at.w) << 2 | (at.y > at.w) << 3 | (at.w <= 0) << 4;

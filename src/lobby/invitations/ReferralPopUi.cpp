@@ -87,7 +87,7 @@ void ReferralPopUi::FreeTrialOnAssetClicked() {
 
 // --- Sliding ---------------------------------------------------------------------------------------------------------
 
-/// Slides in anew whenever the display around the farm comes back.
+/// Slides in anew when the display around the farm comes back, unless the player has closed the card.
 void ReferralPopUi::OnEnable() {
     PlaceAt(0);
 }

@@ -106,7 +106,7 @@ void ShBreedingWizard::ShowConfirmation() {
     selectedNoOfDaysText->SetText(isFirst ? "72 days" : "28 days");
 }
 
-/// Confirms the new breeding in a panel of its own, or by a toast if the player has left meanwhile.
+/// Starts the breeding. Reports the success in a panel of its own, or in a toast if the player has left meanwhile.
 Task<> ShBreedingWizard::RequestToStartNewBreeding() {
     if (loaderUi->IsActiveSelf()) co_return;
     const Cover cover(loaderUi);
