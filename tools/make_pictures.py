@@ -101,7 +101,7 @@ def camera(point, distance, height, turn):
 
 
 def corner(point, distance, height, turn, things):
-    """The farm of the title screens without its people, and what the picture adds."""
+    """The farm of the title screens without the farmer and his dog, and what the picture adds."""
     farm = {"use": "farm/TitleFarm", "in": {"Farmer": {"active": False}, "dog": {"active": False}}}
     return [camera(point, distance, height, turn), farm, {"name": "Stage", "position": [point[0], 0, point[1]], "children": things}]
 

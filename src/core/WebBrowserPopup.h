@@ -1,5 +1,5 @@
 #pragma once
-/// Asks the player before a page opens outside the game.
+/// On iPhones, asks the player before a page of the store or the exchange opens outside the game.
 
 #include "core/Panel.h"
 #include "engine/scene/Singletons.h"

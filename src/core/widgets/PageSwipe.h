@@ -1,7 +1,7 @@
 #pragma once
 /// Shows one of several pages side by side. They change by themselves until the player first swipes.
 ///
-/// Put it on the strip that contains the pages. Each page is as wide as the strip's parent. `controls/PageSwipe` is its
+/// Put it on the strip that contains the pages. Each page is as wide as the strip's parent. `controls/Carousel` is its
 /// template.
 
 #include "engine/ui/Graphic.h"
