@@ -59,9 +59,9 @@ bool FieldEditing::Press(const Input::KeyEvent& key) {
     else if (key.control)
         return PressWithControl(key.key);
     else if (key.key == "Left")
-        MoveTo(hasSelection && !key.shift ? First() : field.cursor - 1, key.shift);
+        MoveTo(hasSelection && !key.shift ? First() : PlaceBeside(-1), key.shift);
     else if (key.key == "Right")
-        MoveTo(hasSelection && !key.shift ? Last() : field.cursor + 1, key.shift);
+        MoveTo(hasSelection && !key.shift ? Last() : PlaceBeside(1), key.shift);
     else if (key.key == "Home" || key.key == "Up")
         MoveTo(0, key.shift);
     else if (key.key == "End" || key.key == "Down")
@@ -88,6 +88,10 @@ bool FieldEditing::PressWithControl(const std::string& key) {
         return false;
     }
     return true;
+}
+
+int FieldEditing::PlaceBeside(int way) const {
+    return field.label ? field.label->Arranged().PlaceBeside(field.cursor, way) : field.cursor + way;
 }
 
 void FieldEditing::MoveTo(int character, bool selects) {

@@ -25,6 +25,7 @@ public:
 
 private:
     bool PressWithControl(const std::string& key);
+    int PlaceBeside(int way) const;  // to the left for -1, to the right for 1
     void RemoveSelectionOr(int step);
     bool IsFraction(std::string_view typed);
     std::string Selected() const;
