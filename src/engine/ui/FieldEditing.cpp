@@ -59,9 +59,9 @@ bool FieldEditing::Press(const Input::KeyEvent& key) {
     else if (key.control)
         return PressWithControl(key.key);
     else if (key.key == "Left")
-        MoveTo(hasSelection && !key.shift ? First() : PlaceBeside(-1), key.shift);
+        MoveTo(hasSelection && !key.shift ? SelectionEnd(-1) : PlaceBeside(-1), key.shift);
     else if (key.key == "Right")
-        MoveTo(hasSelection && !key.shift ? Last() : PlaceBeside(1), key.shift);
+        MoveTo(hasSelection && !key.shift ? SelectionEnd(1) : PlaceBeside(1), key.shift);
     else if (key.key == "Home" || key.key == "Up")
         MoveTo(0, key.shift);
     else if (key.key == "End" || key.key == "Down")
@@ -92,6 +92,12 @@ bool FieldEditing::PressWithControl(const std::string& key) {
 
 int FieldEditing::PlaceBeside(int way) const {
     return field.label ? field.label->Arranged().PlaceBeside(field.cursor, way) : field.cursor + way;
+}
+
+int FieldEditing::SelectionEnd(int way) const {
+    const auto left = [&](int place) { return field.label ? field.label->Arranged().CaretAt(place).x : float(place); };
+    const bool isFirstLeft = left(First()) <= left(Last());
+    return isFirstLeft == (way < 0) ? First() : Last();
 }
 
 void FieldEditing::MoveTo(int character, bool selects) {

@@ -28,7 +28,7 @@ constexpr const char* messageAfterOwnWork = "Your miner is asigned. It will be u
 constexpr const char* tryAgainMessage =
     "Buck up! Complete the mini-game and assign your miner to earn {} HVX! {} tries left!";
 constexpr const char* tryAgainAtOwnWork = "Buck up! Complete the mini-game and assign your miner! {} tries left!";
-constexpr const char* unreportedMessage = "{}\nThe job is done, but not reported yet. If you go home now, it is lost.";
+constexpr const char* unreportedMessage = "{}\nThe round is won, but not reported yet. If you go home now, it is lost.";
 constexpr const char* failureTitle = "Oops! you failed to complete the mini game";
 constexpr const char* failureMessage = "No more tries left! Head back to the job board to find a new job";
 constexpr const char* failureAtOwnWork = "No more tries left!";

@@ -50,9 +50,10 @@ TEST_F(InputFieldTest, ArrowsMoveTheCursorTheirWayInArabicNames) {
     Key("Right");
     Key("Backspace");
     EXPECT_EQ(field->text(), "عي") << "the last letter stands at the left";
+    Key("A", false, true);
     Key("Left");
     Key("Backspace");
-    EXPECT_EQ(field->text(), "ع");
+    EXPECT_EQ(field->text(), "ع") << "to the left end of what was marked";
     Type("li");
     Key("Home");
     for (int i = 0; i < 3; ++i) Key("Right");
