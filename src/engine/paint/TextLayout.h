@@ -87,7 +87,7 @@ private:
     void ShapeDots(Fonts& fonts, uint16_t run);
     void AddLine(size_t first, size_t end);
     void OrderLine(Fonts& fonts, const Line& line);
-    void FaceReader(Fonts& fonts, Glyph& glyph) const;
+    void TurnBracket(Fonts& fonts, Glyph& glyph) const;
     void MeasureLine(Fonts& fonts, Line& line) const;
     void Align(Vec2 box);
 
