@@ -33,12 +33,12 @@ public:
     /// True when lines had to be left out or cut.
     bool IsCut() const { return !dots.empty(); }
 
+    /// True for Hebrew and Arabic texts without Latin words.
+    bool RunsLeft() const;
     /// The cursor in front of a character, as a rectangle without width; behind the last one for larger numbers.
     Rect CaretAt(int character) const;
     /// The character in front of which a tap puts the cursor.
     int CharacterAt(Vec2 point) const;
-    /// The cursor's next place to the left (-1) or to the right (1), for texts of one line.
-    int PlaceBeside(int character, int way) const;
     /// One rectangle for each line that the characters from `first` to before `end` touch.
     std::vector<Rect> RectanglesOf(int first, int end) const;
 

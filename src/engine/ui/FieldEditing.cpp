@@ -54,14 +54,16 @@ std::string FieldEditing::Accepted(InputField::Content content, std::string_view
 bool FieldEditing::Press(const Input::KeyEvent& key) {
     const int end = Length(field.text_);
     const bool hasSelection = field.cursor != field.anchor;
+    const bool runsLeft = field.label && field.label->Arranged().RunsLeft();
+    const char *back = runsLeft ? "Right" : "Left", *forward = runsLeft ? "Left" : "Right";
     if (!key.text.empty())
         Insert(key.text);
     else if (key.control)
         return PressWithControl(key.key);
-    else if (key.key == "Left")
-        MoveTo(hasSelection && !key.shift ? SelectionEnd(-1) : PlaceBeside(-1), key.shift);
-    else if (key.key == "Right")
-        MoveTo(hasSelection && !key.shift ? SelectionEnd(1) : PlaceBeside(1), key.shift);
+    else if (key.key == back)
+        MoveTo(hasSelection && !key.shift ? First() : field.cursor - 1, key.shift);
+    else if (key.key == forward)
+        MoveTo(hasSelection && !key.shift ? Last() : field.cursor + 1, key.shift);
     else if (key.key == "Home" || key.key == "Up")
         MoveTo(0, key.shift);
     else if (key.key == "End" || key.key == "Down")
@@ -88,16 +90,6 @@ bool FieldEditing::PressWithControl(const std::string& key) {
         return false;
     }
     return true;
-}
-
-int FieldEditing::PlaceBeside(int way) const {
-    return field.label ? field.label->Arranged().PlaceBeside(field.cursor, way) : field.cursor + way;
-}
-
-int FieldEditing::SelectionEnd(int way) const {
-    const auto left = [&](int place) { return field.label ? field.label->Arranged().CaretAt(place).x : float(place); };
-    const bool isFirstLeft = left(First()) <= left(Last());
-    return isFirstLeft == (way < 0) ? First() : Last();
 }
 
 void FieldEditing::MoveTo(int character, bool selects) {

@@ -25,8 +25,6 @@ public:
 
 private:
     bool PressWithControl(const std::string& key);
-    int PlaceBeside(int way) const;   // to the left for -1, to the right for 1
-    int SelectionEnd(int way) const;  // the left one for -1, the right one for 1
     void RemoveSelectionOr(int step);
     bool IsFraction(std::string_view typed);
     std::string Selected() const;

@@ -97,6 +97,7 @@ TEST_F(TextLayoutTest, NamesThatAreReadFromRightToLeftStandSo) {
         std::set<int> places;
         for (int i = 0; i <= layout.CharacterCount(); ++i) places.insert(int(std::round(at(i) * 10)));
         EXPECT_EQ(places.size(), layout.CharacterCount() + 1) << mixed << ": the cursor can be put everywhere";
+        EXPECT_EQ(layout.CharacterAt({layout.Size().x + 9, 5}), layout.CharacterCount()) << "by a tap beyond the text";
     }
     Set("(علي)");
     const auto glyphOf = [&](const char* letter) { return fonts.Shape(Font::Lato, letter).front().id; };
