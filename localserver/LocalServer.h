@@ -24,7 +24,7 @@ struct Options {
     bool isForOwnUser = false;                      ///< refuses programs of other accounts of this machine
     std::chrono::milliseconds priceInterval{3000};  ///< between two messages of the price stream; 0 sends none
     std::function<void(const Mail&)> onMail;        ///< called for each e-mail, on a thread of the server
-    std::string time;              ///< the machine's clock stands still at "2024-05-01 10:00:00"; "" lets it run
+    std::string time;              ///< stops the server's clock at "2024-05-01 10:00:00"; "" lets it run
     std::optional<uint32_t> seed;  ///< seed of the random numbers; without one, they differ at each start
 
     /// Begins each run on the same Wednesday morning, with the same random numbers. Sends prices only when told to.
@@ -67,7 +67,7 @@ public:
     /// The game's name at the push service.
     std::string PushAppId() const;
 
-    // ---- For tests. All of it may be called at any time and from any thread. ----
+    // ---- For tests. After `Start`, all of it may be called from any thread. ----
 
     /// Stops the clock at a moment such as "2024-05-01 10:00:00".
     void SetTime(const std::string& time);

@@ -1,5 +1,5 @@
 #pragma once
-/// A JSON value. Members keep their order, numbers are written the way people write them (12.5, never 1.25E1).
+/// A JSON value. Members keep their order, numbers are written in their shortest form (12.5, not 1.25E1).
 
 #include <cstdint>
 #include <initializer_list>

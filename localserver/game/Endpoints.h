@@ -27,7 +27,7 @@ std::span<const Endpoint> Endpoints();
 /// The first row that fits the request, or null.
 const Endpoint* FindEndpoint(const HttpRequest& request);
 
-/// Signs the player in and runs the row's function with the values that the request carries. 404 when no row fits.
+/// Runs the row's function with the request's player and values. 404 when no row fits.
 HttpReply RunEndpoint(World& world, const HttpRequest& request, Json values);
 
 }  // namespace localserver

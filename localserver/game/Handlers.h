@@ -1,5 +1,5 @@
 #pragma once
-/// The functions behind the endpoint table, one namespace and one source file for each family.
+/// The functions behind the endpoint table, with a namespace for each family.
 
 #include "localserver/game/Call.h"
 

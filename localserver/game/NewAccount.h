@@ -9,7 +9,7 @@ namespace localserver {
 
 struct AccountData {
     std::string email;
-    std::string password;  ///< "" for neighbours, who never sign in
+    std::string password;  ///< "" for neighbours who never sign in
     std::string firstName;
     std::string lastName;
     std::string country;

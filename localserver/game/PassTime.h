@@ -9,7 +9,7 @@ namespace localserver {
 /// Brings a player's farm up to date with the time since the last call.
 void PassTime(World& world, Player& player);
 
-// `PassTime` calls these functions, each defined in the file of its family.
+// `PassTime` calls these functions.
 namespace accounts {
 void PassTime(World& world, Player& player);
 }

@@ -22,7 +22,7 @@ public:
 
     std::string Uid() const;
     std::string Email() const;
-    /// The account's details (name, country, experience...) as one object.
+    /// The account's details (name, country, referral code...) as one object.
     Json Account() const;
     void SaveAccount(const Json& details);
 

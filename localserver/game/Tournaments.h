@@ -1,6 +1,6 @@
 #pragma once
-/// Tournaments of the mini-games. Each score belongs to one: the daily one, the weekly ones, and those that players
-/// join with a code. They follow a fixed calendar and pay out when they end.
+/// Tournaments of the mini-games. Each score belongs to a daily, weekly or private one. They follow a fixed calendar
+/// and pay out when they end.
 
 #include <string_view>
 

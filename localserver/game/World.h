@@ -16,7 +16,7 @@
 
 namespace localserver {
 
-/// An e-mail that a real server would have sent. Players of this one find their codes here.
+/// An e-mail that a real server would have sent. The program `localserver` prints it, with the player's code.
 struct Mail {
     std::string to;
     std::string subject;
@@ -27,7 +27,7 @@ struct Mail {
 constexpr int64_t firstPlayer = 1;
 
 struct World {
-    /// An empty path keeps everything in memory. The machine's clock stands still at `startTime`; 0 lets it run.
+    /// An empty path keeps everything in memory. The clock stands still at `startTime`; 0 lets it run.
     World(const std::string& databasePath, const std::string& keyFolder, int64_t startTime = 0);
 
     /// The server's own address, "http://127.0.0.1:8080/". Pages and pictures are served there.

@@ -1,6 +1,6 @@
 #pragma once
-/// The pages of the exchange and the store. The game never sells anything itself: it opens these pages, and here
-/// the player really buys and sells. Money is free on one's own machine.
+/// The pages of the exchange and the store. The game opens them, and the player really buys and sells there. Money is
+/// free on one's own machine.
 
 #include <string_view>
 

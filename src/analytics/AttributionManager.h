@@ -1,6 +1,6 @@
 #pragma once
-/// Tells the install-attribution service who plays and what they do first, so that it knows which advertisement has
-/// brought a player.
+/// Tells the install-attribution service who plays, signs up and feeds animals, so that it knows which advertisement
+/// has brought a player.
 
 #include <string>
 

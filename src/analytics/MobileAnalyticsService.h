@@ -2,7 +2,7 @@
 /// Short events for the analytics service of phones, and the link that has brought the player here.
 ///
 ///     MobileAnalyticsService::instance()->LogPlayerEvent(AnalyticsConst::JOIN_GROUP);
-///     if (MobileAnalyticsService::instance()->isJob()) board->ShowJob(MobileAnalyticsService::instance()->jobId());
+///     if (MobileAnalyticsService::instance()->isOpenJobPanel()) MiningAvatarStatus::instance()->Open();
 ///
 /// The service exists from the first scene on. A link waits until the player has followed it, also when his session
 /// expires. When he signs out himself, only a link to fishing stays. While a link waits, the farm shows no intro, tour

@@ -3,7 +3,7 @@
 ///
 ///     Task<> LakeUi::ShowTournaments() {
 ///         const Cover cover(loader);
-///         const auto reply = co_await HV_Requests::instance()->GetTournaments();
+///         const auto reply = co_await HV_Requests::instance()->GetFishingTourList();
 ///         if (!HasObject()) co_return;
 ///         reply.success ? Show(reply.result) : ShowFailure(reply);
 ///     }

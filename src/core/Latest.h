@@ -1,17 +1,17 @@
 #pragma once
-/// Of several requests for the same thing only the last one counts. The player taps one address, then another, and
-/// leaves before either has answered:
+/// Of several requests for the same thing only the last one counts. The player taps one farm, then another, and
+/// leaves before either reply has come:
 ///
 ///     Latest details{*this};    // a member of the component that asks
 ///
-///     Task<> Wallet::OpenDetails(std::string addressId, Ref<Button> row) {
+///     Task<> FarmList::OpenDetails(int farmId, Ref<Button> row) {
 ///         const Latest::Turn turn = details.Begin(row);    // this row is busy; the one before is free again
-///         const auto reply = co_await HV_Requests::instance()->GetDetails(addressId);
+///         const auto reply = co_await HV_Requests::instance()->GetFarmDetails(farmId);
 ///         if (!turn.Counts()) co_return;
 ///         reply.success ? Show(reply.result) : ShowFailure(reply);
 ///     }
 ///
-///     void Wallet::OnClosed() { details.Drop(); }    // a reply that is still to come opens nothing
+///     void FarmList::OnClosed() { details.Drop(); }    // a reply that is still to come opens nothing
 ///
 /// A request that was already sent goes on; only its answer has no effect here.
 

@@ -5,7 +5,7 @@
 ///     class ShopPanelUi : public SingletonMono<ShopPanelUi, Panel> {
 ///         HARVALE_COMPONENT(ShopPanelUi)
 ///     protected:
-///         bool OnOpening() override { return MayUseFeature(FeatureIdConst::FEATURE_SHOP); }
+///         bool OnOpening() override { return MayUseFeature(FeatureIdConst::FEATURE_TRADE); }
 ///         void OnOpened() override { ShowTrending(); }
 ///     };
 ///     HARVALE_DEFINE_COMPONENT(ShopPanelUi, Panel, trendingTab)

@@ -2,12 +2,10 @@
 /// Lists all panels of the scene, so that code that doesn't know their classes can open and close them by name, and ask
 /// whether one is open. Panels that derive from `Panel` (Panel.h) register by themselves; others do it in `OnClaimed`:
 ///
-///     void ShopPanelUi::OnClaimed() {
-///         PanelRegistry::Add(*this, {.isOpen = [this] { return isOpened; },
+///     void MenuPanelUi::OnClaimed() {
+///         PanelRegistry::Add(*this, {.isOpen = [this] { return isOpen; },
 ///                                    .open = [this] { Open(); },
-///                                    .close = [this] { Close(); },
-///                                    .codes = {{BillboardPanelCodeConst::SHOP, [this] { Open(); }},
-///                                              {BillboardPanelCodeConst::SHOP_PACKS, [this] { OpenPacks(); }}}});
+///                                    .close = [this] { Close(); }});
 ///     }
 ///
 /// A panel leaves the list when it is destroyed. One that the scene does not have counts as closed.

@@ -3,7 +3,7 @@
 ///
 ///     ShowMessage::Tell("Farm not found");
 ///
-/// The scene needs the template `core/MessageStrip` for it; without that, nothing is shown.
+/// The scene needs the template `core/MessageStrip` for it.
 
 #include <string>
 

@@ -21,7 +21,7 @@ public:
     enum class Place { Farm, Lobby, Both };
     Place place = Place::Farm;
     bool hidesBehindSideMenu = false, hidesBehindBottomMenu = false, hidesBehindToast = false;
-    bool waitsForSideMenu = false;  ///< also hidden until the side menu has slid out
+    bool waitsForSideMenu = false;  ///< also hidden until the side menu is gone
     bool servesTutorial = false;    ///< also shows on the practice farm
     bool servesWalks = false;       ///< also shows in the third-person view
 

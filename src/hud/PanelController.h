@@ -1,5 +1,7 @@
 #pragma once
-/// Opens panels and pages for buttons in scene files: {"calls": [{"target": "Hud", "call": "OnInventoryClick"}]}.
+/// Opens panels and pages for buttons in scene files:
+///
+///     "Button": {"calls": [{"target": "HudInterface", "call": "OnInventoryClick"}]}
 
 #include "engine/scene/Component.h"
 

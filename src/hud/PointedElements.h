@@ -2,7 +2,7 @@
 /// Elements of the interface and objects of the farm that a tutorial or tour points at. They may appear later, and come
 /// and go.
 ///
-///     points.Set(PointedElements::At({"ShopPanelUi.buyBtn"}));     // by their addresses (engine/host/Address.h)
+///     points.Set(PointedElements::At({"ShopPanelUi.packsBtn"}));   // by their addresses (engine/host/Address.h)
 ///     points.Set({[assetId] { return CardOf(assetId); }});         // or by whatever finds them now
 
 #include <functional>

@@ -1,5 +1,5 @@
 #pragma once
-/// The player's own miner. After a round at the lake he is at work for some hours, and every other job waits:
+/// The player's own miner. After a won round at the lake he is at work for some hours, and every other job waits:
 ///
 ///     playBtn->SetInteractable(Miner::instance()->IsFree());
 ///     Listen(*Miner::onTold, [this] { ShowMiner(); });

@@ -1,6 +1,6 @@
 #pragma once
-/// Flies the player over Rose's farm before the first task. At the end the farmer jumps off the drone. The flight is an
-/// animation, which calls the functions below. If the deployment has an `introFilm`, that plays instead.
+/// Flies the player over Rose's farm at the end of the first task. Then the farmer jumps off the drone. The flight is
+/// an animation, which calls the functions below. If the deployment has an `introFilm`, that plays instead.
 
 #include "engine/scene/Singletons.h"
 #include "engine/video/VideoPlayer.h"

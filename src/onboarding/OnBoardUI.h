@@ -51,7 +51,7 @@ private:
     Needed<GameObject> holder, host;
     Needed<GameObject> backPanel;                 ///< the shade behind the highlighted part
     Needed<Image> frontShade;                     ///< covers the highlighted part while that changes
-    std::vector<Ref<CanvasGroup>> onBoardScreen;  ///< in the order of `Screen` in the source file
+    std::vector<Ref<CanvasGroup>> onBoardScreen;  ///< in the order of `IntroScreen` in OnBoardUI.cpp
     std::vector<Ref<RectTransform>> besideChip;   ///< texts about the value chip
     Needed<GameObject> jobsGestureScreen;
     std::vector<Ref<Image>> assetImage;  ///< pictures of the gifts

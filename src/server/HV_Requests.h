@@ -31,7 +31,7 @@ public:
     // Launch data (Launch.cpp)
     Reply<LaunchData> GetLaunchData();
 
-    // Sign-in and sign-up (SignIn.cpp). These check what was typed and tell what is wrong with it.
+    // Sign-in and sign-up (SignIn.cpp). `LoginHarvale` and `LoginVerify` check first what was typed.
     Reply<HV_Auth> LoginHarvale(const std::string& mailId, const std::string& password);
     Reply<HV_Auth> LoginVerify(const std::string& mailId, const std::string& password, const std::string& twoFACode,
                                const std::string& mailOtp, bool twoFAEnabled);

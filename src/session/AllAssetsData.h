@@ -1,6 +1,6 @@
 #pragma once
-/// The catalogue: names, pictures, balances and prices of everything that a player can own, and the lists of the shown
-/// farm.
+/// The catalogue: names, pictures, balances and prices of everything that a player can own, and the lists of his farm
+/// or of the practice farm.
 ///
 ///     const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
 ///     if (!catalogue->HasEnough("water", 4)) ...

@@ -1,7 +1,8 @@
 #pragma once
 /// Shows an asset on a card or row: its picture on the background of its category, its name, and how many there are.
 ///
-/// Works on `controls/Card` and `controls/Row`: `{"use": "controls/Card", "AssetCard": {}}`.
+/// Works on `controls/Card`: `{"use": "controls/Card", "AssetCard": {}}`. On `controls/Row`, the count only shows with
+/// `"AssetCard": {"count": "Value"}`.
 
 #include "engine/ui/Graphic.h"
 #include "session/AssetDetails.h"

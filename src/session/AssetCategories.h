@@ -26,7 +26,7 @@ enum class AssetCategoryType {
     SUPER_FEED
 };
 
-/// Asset ids, in the order in which they are shown. Empty for a value that is no group.
+/// Ids of the assets in a group. Empty for a value that is no group.
 const std::vector<std::string_view>& AssetsOf(AssetCategoryType category);
 
 /// The feed that a mill makes of a crop or fruit; "" for trial corn and for anything else.

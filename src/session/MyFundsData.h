@@ -2,7 +2,7 @@
 /// Worth of the player's assets: a row for each asset of the catalogue, and the total in USDT.
 ///
 ///     const Ref<MyFundsData> funds = MyFundsData::instance();              // none outside the farm scene
-///     valueText->SetText(FormatNumber(funds->GetPortfolio()) + " USDT");
+///     valueText->SetText(NumberText(funds->GetPortfolio()) + " USDT");
 ///     Listen(*MyFundsData::UpdatePortfolioValue, [this](double total) { ... });     // every 5 s
 ///     Listen(funds->onRowChanged, [this](const MyFundsAssetData& row) { ... });     // at once
 ///

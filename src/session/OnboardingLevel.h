@@ -15,7 +15,7 @@ struct OnboardingLevel {
     /// The level in the loaded settings. Without one, the tutorial counts as complete: the account is older than the
     /// tutorial.
     static int OnServer();
-    /// Reports a level to the server, which takes one at a time. False when it refuses or doesn't reply.
+    /// Reports a level to the server. False when it refuses or doesn't reply.
     static Task<bool> TellServer(int level);
 };
 

@@ -1,11 +1,12 @@
 #pragma once
 /// Plays the whole game without a window:
 ///
-///     TestHost host;                                   // a fresh install with a server of its own
-///     host.SignIn();
-///     host.Tap("ShopPanelUi.buyBtn");
-///     host.Advance(2s);
-///     EXPECT_EQ(host.Text("ShopPanelUi.price"), "12.5 USDT");
+///     TestHost host{{.hasSession = true}};             // the player is signed in at a server of its own
+///     host.GoToFarm();
+///     host.SetBalance("hvx", 5000);
+///     host.Tap("PortfolioUi.portfolioBtn");
+///     host.Advance(500ms);
+///     EXPECT_EQ(host.Text("PortfolioUi.gcBalanceTxt"), "5000.00");
 ///
 /// docs/driving.md explains the addresses. A step that isn't possible fails the test, with the driver's message.
 

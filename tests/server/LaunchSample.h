@@ -1,5 +1,5 @@
 #pragma once
-/// The smallest launch data with which the game can start.
+/// Launch data with all required settings, and none of the optional ones.
 
 namespace harvale {
 

@@ -94,7 +94,7 @@ struct RateUsConst {
     static constexpr const char* RATE_US_REMINDME_LATER_DATE = "RATE_US_REMINDME_LATER_DATE";
 };
 
-/// Dates at which a task of the task list was last set.
+/// Dates at which the player last did a task of the task list.
 struct TaskListConst {
     static constexpr const char* GRINGING_TASK_DATE = "GrindingTaskDate";
     static constexpr const char* SINGLE_MINING_TASK_DATE = "SingleTaskDate";

@@ -1,5 +1,5 @@
 #pragma once
-/// Turns its object the way the main camera looks, so that a flat sign is always seen from its front.
+/// Turns its object the way the shown camera looks, so that a flat sign is always seen from its front.
 
 #include "engine/scene/Component.h"
 

@@ -12,7 +12,7 @@ struct CropsPort {
     Port<void()> growCrops{"growCrops"};
     /// True while the player drags seeds or another tool over the farm.
     Port<bool()> isSowing{"isSowing"};
-    /// Opens the older panel for choosing seeds over this field. Only the older farm has it.
+    /// For taps on the older farm: harvests a ripe field, and opens a panel for choosing seeds over an empty one.
     Port<void(GameObject& field)> chooseSeeds{"chooseSeeds"};
 };
 

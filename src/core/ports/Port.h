@@ -3,7 +3,7 @@
 /// when the program starts; until then, calls return a default answer:
 ///
 ///     struct LobbyPort { Port<bool()> isInLobby{"isInLobby"}; };     // in core/ports/Lobby.h
-///     lobbyPort.isInLobby = [] { return Lobby::IsShown(); };         // in the feature's connect function
+///     lobbyPort.isInLobby = [] { return Lobby::IsInLobby(); };       // in the feature's connect function
 ///     if (lobbyPort.isInLobby()) ...                                 // in any folder: false until then
 ///
 /// A new game in the same process, as tests start them, begins with all ports empty.

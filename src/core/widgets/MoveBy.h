@@ -1,5 +1,5 @@
 #pragma once
-/// Moves an element by an offset that code sets: a list that makes room, a hint that bounces, a text that flashes up.
+/// Moves an element by an offset: a list that makes room, a hint that bounces, a text that flashes up.
 ///
 ///     {"MoveBy": {"way": "Glide", "seconds": 0.25}}
 ///

@@ -1,8 +1,8 @@
 #pragma once
 /// How the price of an asset has moved: a sign, the number and a colour for good or bad.
 ///
-///     change->Show(AllAssetsData::instance()->GetPriceChangePercentage(assetId));  // "-2.5%" or "+0.4%"
-///     change->ShowWithoutSign();                                                   // "N.A": it has no market
+///     change->Show("-2.5%");        // "2.5%" with the icon "down"
+///     change->ShowWithoutSign();    // "N.A": it has no market
 ///
 /// `controls/PriceChange` is its template.
 

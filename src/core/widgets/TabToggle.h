@@ -1,7 +1,7 @@
 #pragma once
 /// Runs calls from the scene file when the toggle on its object is switched: some for on, others for off.
 ///
-///     "TabToggle": {"onToggleSwitchedOn": [{"target": "Wallet", "call": "ShowDeposits"}]}
+///     "TabToggle": {"onToggleSwitchedOn": [{"target": "Card", "call": "StartFront"}]}
 
 #include "engine/ui/Toggle.h"
 

@@ -1,5 +1,5 @@
 #pragma once
-/// Chooses a pet when a device first shows the farm, and brings the same one ever after.
+/// Chooses a pet when the player first sees the farm, and brings the same one until he signs out.
 
 #include <string>
 #include <vector>

@@ -1,5 +1,5 @@
 #pragma once
-/// A field or fruit tree of the player's own farm, from sowing to ripe.
+/// A field or fruit tree that the player tends, from sowing to harvest.
 ///
 ///     crop->Sow(CropType::cornCrop);     // or WaterCrop(), or SelectCrop() to harvest
 ///

@@ -1,6 +1,6 @@
 #pragma once
-/// What is seen of a crop: seeds that wait for water, the three models of its growth, and the mark above it. Fields and
-/// trees of visited farms have only this; on the own farm `Crop` tells it what to show.
+/// What is seen of a crop: seeds that wait for water, the three models of its growth, and the mark above it. `Crop`
+/// tells it what to show, and `CoPlayerCrop` on visited farms.
 
 #include <functional>
 

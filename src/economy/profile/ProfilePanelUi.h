@@ -19,7 +19,7 @@ namespace harvale {
 class ProfilePanelUi : public SingletonMono<ProfilePanelUi, Panel> {
     HARVALE_COMPONENT(ProfilePanelUi)
 public:
-    // Each opens the panel at one of its tabs. Buttons in scene files can call them, too.
+    // Each opens the panel at one of its tabs.
     void OpenProfilePanel() { OpenAt(profileBtn); }
     void OpenAccountPanel() { OpenAt(accountBtn); }
     void OpenFarmPanel() { OpenAt(farmBtn); }

@@ -7,7 +7,7 @@
 
 namespace harvale {
 
-/// Asks the network's own service. Returns false if it can't be reached, and for networks that the wallet doesn't know.
+/// Returns false also if the check's server can't be reached, and for networks that the wallet doesn't know.
 Task<bool> IsAddressValid(const std::string& address, const std::string& network);
 
 constexpr const char* wrongAddress = "Selected address is not matching with selected wallet network";

@@ -1,5 +1,5 @@
 #pragma once
-/// Headers that nearly every file uses, precompiled once for each folder. Files include what they use all the same.
+/// Headers that nearly every file uses, precompiled once for each folder.
 
 #include <fmt/format.h>
 

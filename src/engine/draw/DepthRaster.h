@@ -2,7 +2,7 @@
 /// Draws the depth of meshes on the processor, for shadows without a graphics card. The software driver would do most
 /// of that work on one core, and take ten times as long.
 ///
-///     raster.Draw(buildings, toClip);    // on all cores, when one of them has changed
+///     raster.Draw(buildings, toClip);    // on all cores, when a building has changed
 ///     raster.DrawOver(animals, toClip);  // in every frame: in place of what was drawn over it before
 
 #include <array>

@@ -1,5 +1,5 @@
 #pragma once
-/// Bytes in the memory of the graphics device: vertices or indices. `VertexArray` says how vertices are read from them.
+/// Vertices, indices or uniforms in the memory of the graphics device. `VertexArray` says how vertices are read.
 
 #include <span>
 

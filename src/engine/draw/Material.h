@@ -1,6 +1,5 @@
 #pragma once
-/// How the surface of a mesh looks. Renderers that share a material change together; copy it for one that changes
-/// alone.
+/// How the surface of a mesh looks. Objects that share a material change together; copy it for one that changes alone.
 
 #include <memory>
 

@@ -1,5 +1,5 @@
 #pragma once
-/// The game's colours by name. They stand here and nowhere else: code, scene files and models use the names.
+/// The game's colours by name, for code, scene files, styles and models.
 ///
 ///     const Color roof = Palette::Get("roofTeal");
 

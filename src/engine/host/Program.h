@@ -44,7 +44,7 @@ public:
     /// Call it when the player leaves the app or comes back to it.
     void SetAway(bool isAway);
 
-    /// How long a driven frame waits for replies: quick ones arrive in the frame of their request, and a slow one
+    /// How long a driven frame waits for replies: quick ones arrive in the frame after their request, and a slow one
     /// doesn't block the game.
     std::chrono::milliseconds quickAnswer{250};
     /// How many replies a test's server holds back on purpose: tests raise `quickAnswer`, and must not wait for those.

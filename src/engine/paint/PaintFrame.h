@@ -4,7 +4,7 @@
 ///     frame.Begin(device.Width(), device.Height());
 ///     frame.SetView(ScreenCanvas(device.Width() / scale, device.Height() / scale));
 ///     const auto clip = frame.Clip(viewRect, viewPlace);
-///     for (element : elements) frame.Add(element.list, element.place, {.opacity = 0.5f, .clip = clip});
+///     for (const auto& element : elements) frame.Add(element.list, element.place, {.opacity = 0.5f, .clip = clip});
 ///     frame.Draw(device);
 ///
 /// The lists' pictures must live until `Draw`. A steady frame allocates nothing. Elements below and above a blur are

@@ -100,7 +100,7 @@ private:
     Cut cut;
 };
 
-/// Radii that fit into the box: neighbours never meet.
+/// Radii that fit into the box: neighbours never overlap.
 Vec4 FittingCorners(Vec4 corners, Vec2 size);
 
 }  // namespace harvale

@@ -34,7 +34,7 @@ class InsidePage {
 public:
     virtual ~InsidePage() = default;
     virtual void Load(const std::string& address) = 0;
-    /// What has happened since the last call, oldest first.
+    /// The next event, oldest first; none when there are no more.
     virtual std::optional<PageEvent> NextEvent() = 0;
     /// Moves the page; `frame` is in pixels from the window's upper left corner. An empty frame hides it.
     virtual void Place(const Rect& frame) {}

@@ -17,7 +17,7 @@ struct RecordingPlatform final : Platform {
     JsonValue::List Take() { return std::exchange(calls, {}); }
     void Note(const char* service, JsonValue::Object facts);
 
-    /// The page inside the game, to press its keys; null while there is none.
+    /// The page inside the game; null while there is none.
     InsidePage* openPage = nullptr;
 
     // What the services answer, for tests to set.

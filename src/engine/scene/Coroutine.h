@@ -4,8 +4,8 @@
 /// the code that awaits it.
 ///
 ///     Routine Panel::Fade() {                         Task<bool> Farm::Save() {
-///         while (alpha < 1) {                             const Response reply = co_await Send(text);
-///             alpha += Clock::Get().FrameSeconds();       if (!reply.success) co_return false;
+///         while (alpha < 1) {                             const HttpReply reply = co_await Send(request);
+///             alpha += Clock::Get().FrameSeconds();       if (!reply.IsSuccess()) co_return false;
 ///             co_await NextFrame();                       co_return true;
 ///         }                                           }
 ///     }

@@ -1,7 +1,7 @@
 #pragma once
 /// Scene and template files: trees of objects written as data, under `scenes/`.
 ///
-///     {"name": "Shop", "use": "frames/Panel", "ShopPanelUi": {"speed": 3, "closeBtn": "Header/Close"},
+///     {"name": "Shop", "use": "frames/Panel", "ShopPanelUi": {"hidesDisplay": false, "closeBtn": "Header/CloseBtn"},
 ///      "children": [{"name": "Price", "rect": {"at": [0, 40], "size": [200, 48]}, "Text": {"text": "12.5 USDT"}}],
 ///      "in": {"Header/Title": {"Text": {"text": "Shop"}}}}
 ///

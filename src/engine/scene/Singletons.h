@@ -1,7 +1,8 @@
 #pragma once
 /// Components of which there is one, reached through `T::instance()`:
 ///
-///     class GameManager : public SingletonMono<GameManager> { ... };    GameManager::instance()->Move();
+///     class GameManager : public SingletonMono<GameManager> { ... };
+///     GameManager::instance()->PauseCameraMovement();
 ///
 /// A second instance that is created while one exists removes itself, except for `SingletonShown`; its object stays.
 /// `exists()` looks for an instance without creating one. The second template argument is the base class, when that

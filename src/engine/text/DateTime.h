@@ -38,8 +38,8 @@ public:
     DateTime(int year, int month, int day, int hour = 0, int minute = 0, int second = 0);
     static DateTime FromUnixMilliseconds(int64_t milliseconds);
 
-    /// Reads what servers and stored texts hold: the forms above, dates with or without a time, month names. A zone
-    /// ("Z", "+02:00") converts to GMT. Anything else gives the earliest date.
+    /// Reads what servers and stored texts hold: dates in the forms above, with or without a time, and month names. A
+    /// zone ("Z", "+02:00") converts to GMT. Anything else gives the earliest date.
     static DateTime Parse(std::string_view text);
     /// Reads "yyyy-MM-dd HH:mm:ss" and nothing else.
     static std::optional<DateTime> ParseExact(std::string_view text);

@@ -1,6 +1,5 @@
 #pragma once
-/// Precompiled header of folders that use the interface, in place of `engine/base/Common.h`. Files still include what
-/// they use.
+/// Precompiled header of folders that use the interface, in place of `engine/base/Common.h`.
 
 #include "engine/base/Common.h"
 #include "engine/scene/World.h"

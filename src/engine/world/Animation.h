@@ -5,8 +5,8 @@
 ///     {"start": "Idle",
 ///      "clips": {"walk": {"seconds": 1, "tracks": [
 ///          {"parts": ["legLeft", "armRight"], "turnX": [[0, 0], [0.25, 30], [0.75, -30], [1, 0]]}]}},
-///      "states": {"Idle": {}, "Walk": {"clip": "walk", "speed": 2}, "Jump": {"clip": "jump"}},
-///      "transitions": [{"from": "Idle", "to": "Walk", "on": "Walk"}, {"from": "Jump", "to": "Idle", "atEnd": true}]}
+///      "states": {"Idle": {}, "Walk": {"clip": "walk", "speed": 2}},
+///      "transitions": [{"from": "Idle", "to": "Walk", "on": "Walk"}, {"from": "Walk", "to": "Idle", "atEnd": true}]}
 ///
 /// Parts are children by name, "" the animated object itself. Turns (degrees) and moves (units) are added to the part's
 /// rest pose. Parts of models use the axes of their sheet: front +z, left hand +x. A file can build on another one
@@ -65,7 +65,7 @@ struct AnimationState {
 
 /// A change of state, made once all the conditions that it names hold.
 struct AnimationTransition {
-    std::string from;  ///< "" = from any other state
+    std::string from;  ///< "" = from any state
     std::string to;
     std::string on;         ///< a trigger that must be set; the transition uses it up
     std::string is, isNot;  ///< names of flags that must be true, or false

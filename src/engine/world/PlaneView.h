@@ -3,8 +3,8 @@
 ///
 ///     {"name": "Foam", "PlaneView": {"size": [8, 4], "surface": "foam", "repeats": [4, 2], "flow": [0, 0.15]}}
 ///
-/// The plane lies flat and faces up; turn its object to make a wall. Code that moves the surface itself changes the
-/// `textureOffset` of the `MeshView` on the same object.
+/// The plane lies flat and faces up; turn its object to make a wall. Code that moves the surface itself changes
+/// `OwnMaterial().textureOffset` of the `MeshView` on the same object.
 
 #include "engine/draw/Palette.h"
 #include "engine/world/MeshView.h"

@@ -4,7 +4,7 @@
 namespace harvale {
 
 struct AvatarAnimConst {
-    // Chores. Their sounds, tools and durations stand in AvatarTask.cpp.
+    // Chores. `AvatarTask` has their sounds, tools and durations.
     static constexpr const char* SEEDING_ANIM = "seeding";
     static constexpr const char* WATERING_LAND_ANIM = "watering";
     static constexpr const char* WATERING_TREE_ANIM = "wateringTree";

@@ -37,7 +37,7 @@ public:
     /// free.
     bool IsGridCarpetFree(Carpet carpet, Cell origin, int instanceId = 0) const;
     bool IsGridCarpetFree(AssetType type, Carpet carpet, Vec3 point, int instanceId = 0) const;
-    /// The middle of the nearest free footprint; zero when nothing is free.
+    /// The middle of a free footprint near the point; zero when none is found.
     Vec3 GetClosestAvailableArea(Carpet carpet, Vec3 point, int instanceId = 0) const;
 
     /// Marks the cells of a footprint as taken, but none of them when it sticks out of the grid.

@@ -16,7 +16,7 @@ class CameraController : public SingletonMono<CameraController> {
 public:
     bool canMove = true;
     bool horizonView = false;
-    bool fpsView = false;  ///< tilted down towards the horizon
+    bool fpsView = false;  ///< lowered, looks towards the horizon
 
     void EnableHorizonView(bool swapView);
     void DisableHorizonView() { horizonView = false; }

@@ -1,6 +1,6 @@
 #pragma once
-/// Asks "Move here?" above an object that was placed, moved or turned. A yes stores its place on the server, a no takes
-/// everything back.
+/// Asks "Move here?" above an object that was placed or moved, and "Confirm?" above one that was turned. A yes stores
+/// its place on the server, a no takes everything back.
 
 #include "engine/scene/Singletons.h"
 #include "engine/ui/Button.h"

@@ -32,7 +32,7 @@ public:
     /// None for an asset that has no template.
     Ref<GameObject> PlaceAssetOnFarm(const AssetInfo& asset);
 
-    // The objects on the farm. Destroyed ones are skipped until they are removed.
+    // The objects on the farm. The lists may contain destroyed ones, which searches skip.
     using Objects = std::vector<Ref<GameObject>>;
 
     void AddPlacedObjectToList(Ref<GameObject> object) { placedObjects.push_back(object); }

@@ -1,6 +1,6 @@
 #pragma once
-/// The land of a scene: grass, hills, paths, lakes and what grows there, made from the plan in the scene file. It looks
-/// the same every time.
+/// The land of a scene: grass, hills, paths, lakes and what grows there, made from the plan in the scene file. The same
+/// plan always gives the same land.
 
 #include "engine/scene/Singletons.h"
 #include "farm/scenery/Plants.h"

@@ -1,5 +1,6 @@
 #pragma once
-/// Shares a text and a picture with the player's friends: by the phone's share sheet, elsewhere by the clipboard.
+/// Shares a text and a picture with the player's friends by the phone's share sheet. Elsewhere, only copies the text to
+/// the clipboard.
 ///
 ///     SharePicture(resultImage, "WooHoo!! I just whacked all the moles...");      // from any scene
 

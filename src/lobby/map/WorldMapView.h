@@ -3,7 +3,7 @@
 ///
 ///     map->SetCentre({-7.94, 53.42});
 ///     const Ref<MapMarker> pin = map->AddMarker("lobby/map/FarmPin", map->Centre(), "Sunny Acre");
-///     Listen(map->onTap, [this] { pin->SetPosition(map->LastTap()); });
+///     Listen(map->onTap, [this, pin] { pin->SetPosition(map->LastTap()); });
 ///
 /// A degree is as wide as it is high. At zoom 13 the 1920 units of a canvas show six degrees; each level halves or
 /// doubles that.

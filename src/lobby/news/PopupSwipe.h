@@ -10,7 +10,7 @@ namespace harvale {
 class PopupSwipe : public PointerTarget {
     HARVALE_COMPONENT(PopupSwipe)
 public:
-    enum class CardDirState { IDLE, DEFAULT, RIGHT, LEFT };  ///< DEFAULT slides back, the others slide out
+    enum class CardDirState { IDLE, DEFAULT, RIGHT, LEFT };  ///< DEFAULT slides back, RIGHT and LEFT slide out
 
     void EnableSwipe();
     void DisableSwipe() { isSwipeEnabled = false; }

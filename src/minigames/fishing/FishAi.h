@@ -1,6 +1,6 @@
 #pragma once
-/// A fish: it swims from one waypoint of its level to the next and turns away from others. On the hook it hangs by its
-/// mouth and comes along.
+/// A fish: it swims from one waypoint of its level to the next and turns away from other fish. On the hook it hangs by
+/// its mouth and comes along.
 
 #include <string>
 

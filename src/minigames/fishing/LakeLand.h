@@ -2,7 +2,7 @@
 /// The lake as it is seen from the side, cut open: the meadow behind it with its trees, the water as a wall, and the
 /// sandy ground that rises to both shores. It looks the same every time.
 ///
-/// The camera looks along +z; the cut is at z = 0.
+/// The camera looks along +z; the hook moves at z = 0.
 
 #include <string>
 #include <vector>

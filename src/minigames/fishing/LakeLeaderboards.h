@@ -1,6 +1,6 @@
 #pragma once
-/// The lake's leaderboards with prizes and past winners, and the player's own high score and earnings, which the lobby
-/// shows, too.
+/// The lake's leaderboards with prizes and past winners, and the player's own high score and earnings, which the
+/// lake's lobby shows.
 
 #include <string>
 

@@ -1,7 +1,7 @@
 #pragma once
 /// A sign on the player's own farm that leads to a mini-game: a tap opens the panel that the scene file names.
 ///
-///     "SignBoardTrigger": {"panel": "FishingSignPanel"}
+///     "FishingSignBoardTrigger": {"panel": "FishingSignPanel"}
 ///
 /// It needs a collider on the same object. On other players' farms and on the practice farm, taps do nothing.
 
@@ -21,7 +21,7 @@ private:
     std::string panel;  ///< class name of the panel
 };
 
-/// One class for each game's sign, so that other code can find it.
+/// One class for each game's sign, so that tests can find it.
 class FishingSignBoardTrigger : public SignBoardTrigger {
     HARVALE_COMPONENT(FishingSignBoardTrigger)
 };

@@ -1,10 +1,10 @@
 #pragma once
-/// The job board. The player's miner takes stages of other players' minings: after one round at the lake he is at work
-/// for some hours, and the player earns the fee.
+/// The job board. The player's miner takes stages of other players' minings: after a won round at the lake he is at
+/// work for some hours, and the player earns the fee.
 ///
 ///     PanelRegistry::OpenByCode(BillboardPanelCodeConst::JOB_BOARD);
 ///
-/// It opens by itself when the player comes back from such a round, or by a link to a job (SharedJobs.cpp).
+/// It opens by itself when the player comes back from a round for the miner, or by a link to a job (SharedJobs.cpp).
 
 #include "core/Latest.h"
 #include "core/Panel.h"

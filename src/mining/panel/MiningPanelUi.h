@@ -53,7 +53,7 @@ public:
     // --- Running minings ---
 
     void RemoveCollectedMineCard(Ref<ActiveMineCard> card);
-    /// According to the last list from the server.
+    /// Also true while finished HVX waits to be collected.
     bool IsHvxMiningRunning() const;
 
     // --- What is asked in front of the panel ---

@@ -1,5 +1,5 @@
 #pragma once
-/// The mining station: a workplace with more detail than the mining panel. It shows no pro assets.
+/// The mining station: a workplace with more detail than the mining panel. It mines no pro assets.
 ///
 ///     GcConvertionUi::instance()->OpenExtractGcConversion();
 ///

@@ -1,5 +1,5 @@
 #pragma once
-/// The station's page of prices: what an asset costs in HVX.
+/// The station's page of prices: what a pro asset costs in HVX.
 
 #include "engine/ui/Dropdown.h"
 #include "server/records/Conversion.h"

@@ -1,7 +1,7 @@
 #pragma once
 /// Reminds the player of what his farm needs, some time after he has entered it or has done something there. Reminders
-/// are notices in the news panel; each comes once or a few times on a device. The server can switch them off, except
-/// the one about weak animals.
+/// are notices in the news panel; each comes once or a few times until he signs out. The server can switch them off,
+/// except the one about weak animals.
 ///
 /// Also knows whether the player is new: `if (InAppComsHandler::IsNewPlayer()) ...`. Always false in the first 5 s of
 /// the farm scene, and while the reminders are off.

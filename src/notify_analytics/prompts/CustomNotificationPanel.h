@@ -1,6 +1,6 @@
 #pragma once
 /// A notice that the server describes: a picture, perhaps with words and buttons. It waits until no panel is open, and
-/// each device shows it a few times at most.
+/// shows a few times at most until the player signs out.
 
 #include "core/Panel.h"
 #include "engine/scene/Singletons.h"

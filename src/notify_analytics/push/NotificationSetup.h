@@ -34,7 +34,7 @@ public:
     /// 1 when price alerts are on, 0 when off, -1 while the device doesn't know.
     static inline ProcessValue<int> priceAlert{-1};
     static void SwitchPriceAlerts(bool isOn);
-    /// Switches price alerts on for players who have never chosen.
+    /// Switches price alerts on if the device doesn't know the player's choice.
     static void InitAlerts();
     static void SendTag(const std::string& tagName, const std::string& tagValue);
     static void DeleteTag(const std::string& tagName) { SendTag(tagName, ""); }

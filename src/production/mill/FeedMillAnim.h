@@ -1,6 +1,6 @@
 #pragma once
-/// The feed mill of the shown farm. While the farm's owner has a mill, it works: fruit falls into the bucket, and boxes
-/// of feed travel along the belt through two doors. Otherwise it is a ruin.
+/// The feed mill of the shown farm. While the farm's owner has a mill, it works: carrots fall into the bucket, and
+/// boxes of feed travel along the belt through two doors. Otherwise it is a ruin.
 ///
 /// It counts the mills once for each visit to the farm.
 
@@ -40,7 +40,7 @@ private:
 
     std::vector<Vec3> feedBoxPathPoints;
     Door doorIn, doorOut;
-    bool isconveyerDoorMovUp = true;  // both doors open or close together
+    bool isconveyerDoorMovUp = true;  // direction of a moving door, the same for both
 };
 
 }  // namespace harvale

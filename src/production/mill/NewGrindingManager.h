@@ -1,6 +1,6 @@
 #pragma once
-/// The feed mill: crops and fruit become feed at the mills of other players. Three steps lead to an order (feed,
-/// amount, mill); a second tab shows the running ones.
+/// The feed mill: crops and fruit become feed at players' mills. Three steps lead to an order (feed, amount, mill); a
+/// second tab shows the running ones.
 
 #include "core/Latest.h"
 #include "core/Panel.h"

@@ -53,9 +53,9 @@ struct Conversion {
     std::string action;
     int assetAmount = 0;
     double gcAmount = 0, pMix = 0, difficulty = 0;
-    std::string state;  ///< "active", "accepted" or "in-progress"
+    std::string state;  ///< "in-progress" until the result is collected
     std::string comment;
-    int time = 0;  ///< hours of one stage
+    int time = 0;  ///< hours that the conversion takes
     std::string createdAt, endAt;
     int player = 0;
     std::string asset;

@@ -51,7 +51,7 @@ struct XPLeaderboardsData {
     HARVALE_RECORD(XPLeaderboardsData, data)
 };
 
-/// An award that the game remembers on the device.
+/// Not used by the game.
 struct XPConfigDataStored {
     std::string action, asset;
     int category = 0;

@@ -76,7 +76,7 @@ struct FeedGives {
 struct FeedConfig {
     std::string assetId;
     FeedTakes takes;
-    FeedTakes takesWithDifficulty;  ///< `takes` times the network difficulty
+    FeedTakes takesWithDifficulty;  ///< `takes` times `netWorkDifficulty`
     std::vector<FeedGives> gives;
     int feedTime = 0, extractTime = 0;
     float netWorkDifficulty = 0;

@@ -113,7 +113,7 @@ struct Trial_assets_config {
     HARVALE_RECORD(Trial_assets_config, expiry, first_notice, last_notice, assets)
 };
 
-/// The mills that a new player may use.
+/// The mills that grind trial corn, for free.
 struct Trial_mills_config {
     int enabled = 0;
     Owner owner;
@@ -235,7 +235,7 @@ struct CustomNotification {
     int id = 0;
     std::string heading, subHeading, image, btnText1, btnTxt2, webUrl;
     int revealTime = 0;    ///< minutes before the notice shows
-    int displayCount = 0;  ///< how often a device shows the notice at most
+    int displayCount = 0;  ///< how often the notice shows at most
 
     HARVALE_RECORD(CustomNotification, enabled, type, id, heading, subHeading, image, btnText1, btnTxt2, webUrl,
                    revealTime, displayCount)
@@ -264,7 +264,7 @@ struct FishingConfig {
                    bonusLarge)
 };
 
-/// Fishing as the task of a mining job.
+/// The fishing round that a mining stage takes.
 struct Mine {
     int gameTime = 0, targetScore = 0;
 
@@ -333,7 +333,7 @@ struct Settings {
     Trial_mills_config trial_mills_config;
     int in_app_communications_enabled = 0;
     Webview_Url_Btns history_urls;
-    int show_next_produce_at = 0;  ///< 1 = structures show when they produce next
+    int show_next_produce_at = 0;  ///< 1 = the game itself counts up power, between the server's amounts
     Webview_Url_Btns store_urls;
     Referral_Details referral_details;
     Top_Assets top_assets;

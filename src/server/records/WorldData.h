@@ -10,7 +10,7 @@ namespace harvale {
 
 struct Country {
     std::string country;
-    bool serviceable = false;  ///< players from this country are served
+    bool serviceable = false;  ///< players from this country need the identity check to withdraw money
 
     HARVALE_RECORD(Country, country, serviceable)
 };
@@ -43,7 +43,7 @@ struct NewsEvent {
     HARVALE_RECORD(NewsEvent, id, header, subText, infoUrl, redirectUrl, image, type, endTime)
 };
 
-/// Texts with "{0}" for the name of an asset or animal.
+/// Texts for one kind of task, with "{0}" and "{1}" in place of names.
 struct TaskContent {
     std::string iconUrl;  ///< when empty the asset's own picture shows
     std::string title, buttonText;

@@ -1,5 +1,5 @@
 #pragma once
-/// Turns the screen to portrait for scenes that are played that way.
+/// Turns the screen to portrait when its scene opens.
 
 #include "engine/scene/Component.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 /// Tells when a panel may open by itself. What the player has earned or asked for waits for `HasPlayerTime`: a new
 /// level (lobby/levels/XPLevelUpController.h), the job of a link (mining/jobs/SharedJobs.cpp). Others wait for
-/// `IsPlayerFree`: the farm's intro (onboarding/OnBoardUI.h), what happens at the end of the trial pack
+/// `IsPlayerFree`: the farm's intro (onboarding/OnBoardUI.h), the reminders that the trial pack ends
 /// (onboarding/TrialPack.h), the question for a rating (lobby/rating/RateUsPanel.h) and the server's notice
 /// (notify_analytics/prompts/CustomNotificationPanel.h).
 
