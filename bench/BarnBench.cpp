@@ -1,7 +1,7 @@
 // Opens the barn and the shop's list of all collectibles for a player who has all 138 assets. Limits: 4 ms to build the
 // cards, 50 ms for a frame until their pictures are there, and no more memory after 200 openings.
 //
-//     ninja bench_barn && build/.../bench/bench_barn
+//     ninja -C build/bench bench_barn && build/bench/bench/bench_barn
 
 #include <malloc.h>
 

@@ -14,7 +14,7 @@ class MeasuredGame : public GameBesideServer {
 public:
     explicit MeasuredGame(const std::string& farm = "full_farm");
 
-    /// A window on an invisible display, drawn in software.
+    /// A window on an invisible display. Without a graphics card, it is drawn in software.
     SDL_Window* UnseenWindow() const;
 };
 

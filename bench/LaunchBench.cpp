@@ -1,5 +1,5 @@
-// How long the main thread takes to read the launch data, the largest reply when the game starts. The limit is 5 ms for
-// 300 KB.
+// How long the main thread takes to read the launch data, one of the largest replies when the game starts. The limit is
+// 5 ms for 300 KB.
 
 #include <benchmark/benchmark.h>
 

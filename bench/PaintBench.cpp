@@ -1,7 +1,7 @@
 // How long interface text takes: 200 labels of three spans (7,500 letters) that all change in every frame, the same
 // labels unchanged, and the time from the program's start to the first frame.
 //
-//     ninja bench_paint && build/bench/bench_paint     (from the project's folder)
+//     ninja -C build/bench bench_paint && build/bench/bench/bench_paint     (from the project's folder)
 
 #include <fmt/format.h>
 

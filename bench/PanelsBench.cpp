@@ -2,7 +2,7 @@
 // frame. The limit is 50 ms. The farm must be complete 2 s after the loading page has its data, the game's own waits
 // aside.
 //
-//     ninja bench_panels && build/.../bench/bench_panels [PANEL...]
+//     ninja -C build/bench bench_panels && build/bench/bench/bench_panels [PANEL...]
 
 #include <set>
 

@@ -115,7 +115,7 @@ Samples Timers(int size) {
 
 // --- Interface -------------------------------------------------------------------------------------------------------
 
-/// A title, eleven rows of icon, name, amount and two buttons, and a button: sixty controls.
+/// A title, eleven rows of icon, name, amount and two buttons, and a button: 57 controls.
 JsonValue PanelDescription() {
     static constexpr const char* goods[] = {"Wheat", "Corn",  "Carrots", "Apples", "Milk",  "Eggs",
                                             "Wool",  "Honey", "Bread",   "Butter", "Cheese"};

@@ -1,7 +1,7 @@
 // Measures the interface toolkit: panels that are built and shown, labels that change, and an idle interface.
 // Only the last case is drawn.
 //
-//     ninja bench_ui && build/bench/bench_ui        (from the project's folder)
+//     ninja -C build/bench bench_ui && build/bench/bench/bench_ui        (from the project's folder)
 
 #include <malloc.h>
 

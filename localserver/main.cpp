@@ -41,7 +41,7 @@ std::optional<uint16_t> ReadPort(std::string_view text) {
     return port;
 }
 
-/// None when an option is unknown or lacks its value.
+/// None when an option is unknown or lacks its value, and when the port is no valid number.
 std::optional<Arguments> ReadArguments(int count, char** values) {
     Arguments arguments;
     for (int i = 1; i < count; ++i) {

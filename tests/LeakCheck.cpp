@@ -1,4 +1,4 @@
-// Sanitizer settings of every test program: they ignore leaks of system libraries and save time.
+// Sanitizer settings of all test programs but the fuzzer: they ignore leaks of system libraries and save time.
 
 // Keeps all libraries loaded: the leak check at exit can't name or suppress the leaks of an unloaded driver.
 extern "C" int dlclose(void*) {

@@ -28,7 +28,7 @@ int64_t SecondsOf(clockid_t clock) {
 
 }  // namespace
 
-/// Seconds since the machine has started: no correction of its clock moves them.
+/// Seconds since the machine has started, which no correction of its clock moves; `standingAt_` while that is set.
 int64_t GameTime::Ticks() const {
     const int64_t standing = standingAt_;
     return standing ? standing : SecondsOf(CLOCK_BOOTTIME);

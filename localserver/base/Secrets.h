@@ -45,7 +45,7 @@ public:
 
     /// The public key in PEM form, for clients.
     std::string PublicKey();
-    /// Decrypts a text; none when it wasn't encrypted with the public key.
+    /// Decrypts a text. When it wasn't encrypted with the public key, returns none or nonsense.
     std::optional<std::string> Decipher(std::string_view base64);
 
 private:

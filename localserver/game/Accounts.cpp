@@ -1,4 +1,4 @@
-// Sign-in, sign-up, the player's own account, settings, friends and experience.
+// Sign-in, sign-up, the player's own account, settings and experience.
 
 #include <algorithm>
 

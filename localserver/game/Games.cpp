@@ -1,4 +1,4 @@
-// Fishing, seed drop and moles: turns and scores. What the scores win is in Tournaments.cpp.
+// Fishing, seed drop and moles: turns, scores, and the parts of quests that rounds win. Prizes are in Tournaments.cpp.
 
 #include <fmt/format.h>
 

@@ -44,7 +44,7 @@ double FeeOf(const Json& mining) {
     return Mineable(mining["asset_id"].Text())["details"]["stageFee"].Number();
 }
 
-/// The player's mining if its next stage can be played or posted, else null.
+/// The player's mining while its next stage waits for him or, posted as a job, for a miner; else null.
 Json ReadyMining(Call& call) {
     const Json mining = call.Me().Find("mining", call.Integer("mineId"));
     return mining["status"].Text() == "active" ? mining : Json();

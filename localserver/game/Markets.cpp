@@ -1,4 +1,4 @@
-// The catalogue, the store and the exchange's public figures.
+// The catalogue, the store, the exchange's figures and the player's trades.
 
 #include "localserver/game/Markets.h"
 

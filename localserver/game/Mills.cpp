@@ -75,7 +75,7 @@ void LockBusyMills(World& world, Player& owner) {
     if (owner.Available("fm") != total - busy) owner.SetBalance("fm", total - busy, busy);
 }
 
-/// False when the owner has too little power for his mill, which then stands still. Neighbours always have enough.
+/// False when the owner has too little power: his mills then take no new orders. Neighbours always have enough.
 bool HasPower(const Player& owner) {
     return IsNeighbour(owner.id()) || owner.Available("pow") >= PowerRules()["min_balance"].Number();
 }

@@ -1,6 +1,6 @@
 #pragma once
 /// The life of a mining: stage after stage is played by its owner or by a miner hired for it, then runs for some hours.
-/// Players hire each other; neighbours take what nobody else does.
+/// Players hire each other; neighbours take the public jobs that nobody else does.
 ///
 /// A "mining" record is "active" while its next stage waits, "accepted" once somebody else plays for it, and
 /// "in-progress" while the stage runs. A posted stage has a "job" record beside it: "open", "accepted", then

@@ -1,4 +1,4 @@
-// Deposits, withdrawals and saved addresses. The exchange answers without the envelope, and refuses with codes.
+// Deposits, withdrawals and saved addresses. The exchange answers without the envelope, and refuses by code or text.
 
 #include "localserver/game/Wallet.h"
 

@@ -188,7 +188,7 @@ struct HttpServer::Connection {
     std::unique_ptr<asio::io_context> streamContext;
     std::shared_ptr<WebSocketStream> stream;
 
-    /// Wakes the connection's thread, wherever it waits.
+    /// Ends the thread's wait for its client. A handler that is answering a request goes on.
     void BreakOff() {
         if (streamContext) return streamContext->stop();
         ::shutdown(socket.native_handle(), SHUT_RDWR);

@@ -10,7 +10,7 @@ class EngineAnalyticsManager {
 public:
     /// Starts the service. A second call does nothing.
     static void InitEngineService();
-    /// How often the service has been started on this device.
+    /// How often the service has been started since the player last signed in or out.
     static int SessionCounter();
 };
 

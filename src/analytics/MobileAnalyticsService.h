@@ -5,8 +5,8 @@
 ///     if (MobileAnalyticsService::instance()->isOpenJobPanel()) MiningAvatarStatus::instance()->Open();
 ///
 /// The service exists from the first scene on. A link waits until the player has followed it, also when his session
-/// expires. When he signs out himself, only a link to fishing stays. While a link waits, the farm shows no intro, tour
-/// or new level.
+/// expires. When he signs out himself, only a link to fishing stays. While a link waits, the farm shows no intro, no
+/// new level, and no tour about jobs or weeds.
 
 #include <optional>
 #include <string>

@@ -27,7 +27,7 @@ struct EconomyTransaction {
     std::string name;  ///< one of `TransactionEventNames`
     TransactionType type = TransactionType::In_game;
     std::vector<TransactionItem> spent, received;
-    std::string location;  ///< the farm object or panel; "" for none
+    std::string location;  ///< name of the farm object; "" for deeds in a panel
 
     /// None for deeds that analytics doesn't describe, such as feeding, and for a weed with nothing below it.
     static std::optional<EconomyTransaction> Of(const DoneDeed& deed);

@@ -42,7 +42,7 @@ void ChooseServers(const Options& options) {
         deployment.pushAppId = welcome["pushAppId"].Text();
     }
     deployment.Override(options.dataFolder + "/servers.json");
-    // `--server` wins over a servers.json for another server.
+    // `--server` wins when servers.json or the environment names another server.
     const bool isOther = WithoutSlashes(deployment.prod_Domain) != options.serverUrl;
     if (options.choseServer && isOther) deployment = Deployment::OnOneServer(options.serverUrl);
     Deployment::Use(deployment);
@@ -89,7 +89,7 @@ int Drive(Program& program, const Options& options) {
     return 0;
 }
 
-/// Runs the game until no new scene has come for 8 s, then draws it.
+/// Runs the game until no new scene has come for 8 s, at most for a minute, then draws it.
 int Shoot(Program& program, const Options& options) {
     constexpr int settlingFrames = 8 * 60, longestWalk = 60 * 60;
     // Waits for slow replies, too: without them, a scene would seem settled.

@@ -1,5 +1,5 @@
 #pragma once
-/// The server's clock. Every rule about time asks it, never the device's clock.
+/// The server's clock. Every rule about dates asks it, never the device's clock.
 ///
 ///     const DateTime now = HV_Timer::instance()->GetCurrentTime();
 ///

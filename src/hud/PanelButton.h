@@ -1,5 +1,5 @@
 #pragma once
-/// A button that opens a panel by the name of its class. While the scene has no such panel, the button does not show:
+/// A button that opens a panel by the name of its class. In a scene without that panel, the button is hidden:
 ///
 ///     {"name": "HowToPlayBtn", "use": "controls/IconRow", "PanelButton": {"panel": "HowToPlayUi"}}
 ///

@@ -21,7 +21,7 @@ public:
 
     /// Closes the greeting and begins the current task.
     void StartOnboarding();
-    /// Begins the next task, or closes the tutorial after the last one.
+    /// Begins the next task, or opens Rose's goodbye after the last one.
     void UpdateTaskList();
     /// Ends the current step, and begins the next one or completes the task.
     void EndInteraction();

@@ -1,4 +1,4 @@
-// The catalogue's lists of what stands and lives on the shown farm.
+// The catalogue's lists of what stands and lives on the player's farm, or on the practice farm.
 
 #include <set>
 
@@ -81,8 +81,8 @@ void AllAssetsData::TakePositions() {
     GetAssetsDataOnLand();
 }
 
-/// Changes the position with the same id, or adds it. On the practice farm, where positions have no ids, the place
-/// decides.
+/// Changes the position with the same id, or adds it. Objects that the player places on the practice farm all have id
+/// 0: there the place decides.
 void AllAssetsData::UpdateObjectPositions(const ObjPosition& position) {
     ++farmChanges;
     const auto known =

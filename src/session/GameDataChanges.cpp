@@ -189,7 +189,8 @@ Routine LoadGameData::RefreshBalances() {
 
 // --- What may be old -------------------------------------------------------------------------------------------------
 
-/// Reloads the feedings while animals may be hungry: the server decides whether they are, and others may have fed them.
+/// Reloads the feedings while the list is in doubt or animals may be hungry: the server decides whether they are, and
+/// others may have fed them.
 Routine LoadGameData::RefreshFeedings() {
     for (int seconds = 1;; ++seconds) {
         co_await Seconds(1);

@@ -1,4 +1,4 @@
-// Loads each part of the game data from the server: one row each.
+// Loads the game data from the server, with one function for each part.
 
 #include "core/ports/LaunchFacts.h"
 #include "core/ports/ShownFarm.h"

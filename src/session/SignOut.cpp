@@ -41,7 +41,7 @@ void LoadGameData::ForgetFarm() {
 }
 
 void LoadGameData::Logout() {
-    // Ignores a second call, which could delete the session of the next player.
+    // Ignores a second call: the player is already on his way to the sign-in scene.
     if (isSigningOut) return;
     isSigningOut = true;
     ForgetPlayer();

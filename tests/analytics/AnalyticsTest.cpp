@@ -30,7 +30,7 @@ protected:
         }
         return events;
     }
-    /// Expects that only this event was sent, and returns its parameters.
+    /// Expects that the analytics service got only this event, and returns its parameters.
     JsonValue SentAlone(const std::string& name) {
         const JsonValue::List events = Sent("analytics");
         EXPECT_EQ(events.size(), 1U);

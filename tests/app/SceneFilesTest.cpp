@@ -1,5 +1,5 @@
 // Every file below scenes/ names only components, fields and objects that exist, and fills each reference that is
-// needed. No text is smaller than a player can read on a phone.
+// needed. No text but the frame time is smaller than a player can read on a phone.
 
 #include <gtest/gtest.h>
 

@@ -30,7 +30,7 @@ protected:
         host.Tap("InventoryPanelUi.closeBtn");
         host.Advance(500ms);
     }
-    /// Brings the card into view and taps it.
+    /// Taps the asset's card, which must be in view.
     void Choose(const std::string& assetName) {
         host.Tap("text:" + assetName);
         host.Frames(2);

@@ -1,4 +1,4 @@
-// Linked into every test program but that of the local server.
+// Linked into all test programs but the fuzzer and that of the local server.
 
 #include "host/ExpectedFault.h"
 

@@ -12,7 +12,7 @@ using namespace std::chrono_literals;
 struct Habits {
     const char* name;
     std::chrono::hours betweenVisits;
-    bool playsGames;  ///< four rounds a day, and a job for a neighbour
+    bool playsGames;  ///< four rounds a day, and a job for a neighbour until he mines a field himself
     bool pullsWeeds;
     std::vector<int> levels;    ///< expected after the first work of days 2, 4 and 7
     int fieldBegun, fieldSown;  ///< days on which he starts to mine a field, and first sows on it; 0: never

@@ -16,7 +16,7 @@ namespace {
 
 class StandsTest : public ProducersTest {
 protected:
-    /// What a tap on the stand opens: a panel, a page or "".
+    /// What a tap on the stand opens: the name of a panel, "page", "browser" or "".
     std::string TapOn(const Stand& stand, float slide, bool isCovered) {
         GameManager::instance()->FocusCameraPos(stand.transform().Position(), true);
         host.Advance(2s);

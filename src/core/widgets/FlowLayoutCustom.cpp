@@ -72,7 +72,8 @@ void FlowLayoutCustom::MakeBars() {
     AlignLastBar();
 }
 
-/// Aligns the last bar as if it held as many children as the one before, but no longer than the group.
+/// Aligns the last bar as if it held as many children as the one before, but no longer than the group. A single bar
+/// that keeps columns is aligned as if it were full.
 void FlowLayoutCustom::AlignLastBar() {
     if (bars.empty() || (bars.size() < 2 && !keepsColumns)) return;
     Bar& last = bars.back();

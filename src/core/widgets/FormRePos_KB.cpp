@@ -31,7 +31,7 @@ void FormRePos_KB::OnFrame() {
 }
 
 Routine FormRePos_KB::RiseAboveKeyboard() {
-    co_await Seconds(0.2);  // the keyboard has come up by then and can be measured
+    co_await Seconds(0.2);  // gives the keyboard time to come up, so that it can be measured
     const float covered = GetAndroidKeyboardSize();
     if (covered == 0) {
         isKeyboardOn = false;

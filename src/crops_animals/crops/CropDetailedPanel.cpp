@@ -51,7 +51,7 @@ Ref<DragObject> CropDetailedPanel::FirstTool() const {
     return first;
 }
 
-/// The card shows while the tray is at rest (TrayAtRest.h), and while one of its tools is carried.
+/// The card may stay open while the tray is at rest (TrayAtRest.h) or a tool is carried.
 bool CropDetailedPanel::IsWanted() const {
     if (!plot) return false;
     return IsTrayAtRest() || CarriedTool::instance()->IsCarried();

@@ -137,8 +137,8 @@ Routine RestoreAnimalUi::Reveal(Ref<GameObject> card) {
 
 // --- Restoring -------------------------------------------------------------------------------------------------------
 
-/// False if the price has changed since the player has read it, or can't be loaded. It rises while the window is open,
-/// as animals weaken.
+/// False if the price has changed since the player has read it, or can't be loaded. It may rise while the window is
+/// open, as animals weaken.
 Task<bool> RestoreAnimalUi::IsPriceTrue(std::string price) {
     if (HV_Timer::instance()->GetCurrentTime() < offersCameAt.AddMinutes(1)) co_return true;
     co_await Load();

@@ -71,7 +71,7 @@ void CropSeedingPanel::OnDestroy() {
     if (onSeedingMode) seedInHand->reset();
 }
 
-/// Closes the card on Escape or a press on the farm, and ends the sowing once the seeds have run out.
+/// Closes the card on Escape or a press on the farm, and ends the sowing once the player has no seeds in his hand.
 void CropSeedingPanel::OnLateFrame() {
     if (onSeedingMode && !*seedInHand) ExitSeedingMode();
     if (!isOpen()) return;

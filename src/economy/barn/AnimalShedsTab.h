@@ -32,7 +32,7 @@ protected:
 private:
     void ShowCount();
     void ShowFeeding();
-    /// What the next meal gives and takes. Its tiles have pictures, so they are rebuilt only when it changes.
+    /// What the next meal gives and takes. Its tiles have pictures, so `OnSecond` rebuilds them only if it has changed.
     struct Meal {
         Amounts gives, takes;
         bool operator==(const Meal&) const = default;

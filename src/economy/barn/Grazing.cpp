@@ -63,7 +63,7 @@ void Grazing::Show(const Shared<AssetDetails>& asset) {
     animal = asset;
     pauseConfirmPanel->Close();  // its question was about the previous animal
     SetFeedPauseStatusForAnimals();
-    // The tour about weak animals waits until the barn's own tour has been shown: only one can run at a time.
+    // Opens the tour about weak animals only after the barn's own tour: two at once would cover each other.
     const char* barnTour = "InventoryOnBoarding";
     const bool isWeak = restoreHealthBtn->object().IsActiveSelf();
     if (isWeak && !Tours::IsDue(barnTour) && !Tours::IsRunning(barnTour)) Tours::Open("RestoreAnimalBarnOnboarding");

@@ -28,8 +28,8 @@ bool CanStandOnFarm(std::string_view category) {
            category == AssetIds::DECOR || category == AssetIds::HOUSE;
 }
 
-/// Returns the function that adds a level to the house, or a unit to a well or panel on the farm. Null for assets that
-/// are placed as an object of their own.
+/// Returns the function that adds a unit to the house, or to a producer such as a well. Null for assets that are placed
+/// as an object of their own.
 const Port<void(const AssetInfo&)>* UnitAdderFor(const AssetDetails& asset) {
     if (asset.id == AssetIds::HOUSE) return &UnitAdder(AssetType::House);
     return StorageStructManager::FindStructure(asset.id) ? &UnitAdder(AssetType::storageStructure) : nullptr;

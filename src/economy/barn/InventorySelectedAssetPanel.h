@@ -36,7 +36,7 @@ private:
     void ShowFigures();
     void ShowPrice();
     void LoadAssetHealth();
-    /// The lists in the pane. They have pictures, so they are rebuilt only when they change.
+    /// The lists in the pane. They have pictures, so `OnSecond` rebuilds them only if they have changed.
     struct Lists {
         Amounts gives, takes;
         std::vector<Fact> waits;  // what fields or trees of this kind wait for

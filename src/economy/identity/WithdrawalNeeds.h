@@ -1,5 +1,5 @@
 #pragma once
-/// What a player needs before he can withdraw money. The wallet, the profile and the reminders all use these rules.
+/// What a player needs before he can withdraw money. The wallet, the profile and `IdentityReminder` use these rules.
 ///
 ///     const WithdrawalNeeds needs = NeedsBeforeWithdrawal();
 ///     identityRow->SetActive(needs.isIdentityAsked);

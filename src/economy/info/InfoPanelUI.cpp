@@ -65,7 +65,7 @@ void InfoPanelUI::LoadAssetValue(const AssetDetails& asset, const std::string& n
     CreateBtn->object().SetActive(PanelRegistry::CanOpen(BillboardPanelCodeConst::ASSET_MINING));
 }
 
-/// Hides the price for 1.5 s when a kind of object is explained for the first time.
+/// Hides the price for 1.5 s when a kind of object is explained for the first time since the farm was loaded.
 Routine InfoPanelUI::ShowPriceLater() {
     constexpr double secondsWithoutPrice = 1.5;
     const auto show = [this](bool isShown) {

@@ -27,8 +27,8 @@ public:
     void OpenHistoryPanel();
     void Open2FAEnablePanel();
 
-    /// Reloads the profile from the server, even while the panel is closed. The old profile is kept until the reply
-    /// comes.
+    /// Reloads the profile from the server, even while the panel is closed. The old profile is kept until a new one
+    /// has come.
     Task<> LoadUserProfileDataAsync();
     /// Raised when a newer profile was loaded.
     Event<> onProfileLoaded;

@@ -17,7 +17,7 @@ public:
 
     void Show(const WalletCurrency& currency);
 
-    /// Reloads the list from the exchange. The old list is kept until the reply comes.
+    /// Reloads the list from the exchange. The old list is kept until a new one has come.
     Task<> GetBeneficiaryList();
     /// Addresses of all currencies.
     const std::vector<Beneficiary>& List() const { return beneficiaryList; }

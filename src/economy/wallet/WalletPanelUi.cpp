@@ -88,7 +88,7 @@ void WalletPanelUi::OnOpened() {
         currenciesTab->Set(true);
     Run(transactions->SetTransactionData());
     Run(addresses->GetBeneficiaryList());
-    if (IpData::exists()) IpData::instance()->GetCountry();  // looks up the country early: withdrawals need it
+    if (IpData::exists()) IpData::instance()->GetCountry();  // retries a failed lookup: withdrawals need the country
 }
 
 void WalletPanelUi::OnClosed() {
@@ -167,8 +167,8 @@ void WalletPanelUi::SelectCurrency(const WalletCurrency& currency) {
     buyTab->Set(true);
 }
 
-/// Shows the page for withdrawals. Reloads the profile if the player still lacks something: he may have passed the
-/// identity check meanwhile.
+/// Shows the page for withdrawals, unless `keepsFromWithdrawal` forbids it. Reloads the profile if the player still
+/// lacks something: he may have passed the identity check meanwhile.
 void WalletPanelUi::TurnToWithdrawal() {
     if (selected.isWithdrawEnabled && keepsFromWithdrawal && keepsFromWithdrawal()) return lastTab->Set(true);
     withdrawalGate->Show(selected);

@@ -15,7 +15,7 @@ namespace harvale {
 class WalletTransactions : public Component {
     HARVALE_COMPONENT(WalletTransactions)
 public:
-    /// Reloads the history from the exchange. The old one is kept until the reply comes.
+    /// Reloads the history from the exchange. The old one is kept until a new one has come.
     Task<> SetTransactionData();
     /// Adds a withdrawal that the player has just made in the game.
     void AddWithdrawal(const Withdraws& withdrawal);

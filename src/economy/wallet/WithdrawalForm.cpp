@@ -18,7 +18,7 @@
 namespace harvale {
 namespace {
 
-/// The smallest deposit. For TRX it is 1 more than the exchange asks for, as a part gets lost on the way.
+/// The smallest deposit that the form tells the player. For TRX it is 1 more than the exchange asks for.
 double SmallestDeposit(const WalletCurrency& currency) {
     return currency.minimumDeposit + (currency.id == "trx" ? 1 : 0);
 }

@@ -8,7 +8,7 @@
 
 namespace harvale {
 
-/// `who` begins the line in the log: a component's type, or "A handler".
+/// `who` begins the line in the log, such as a component's type or "A handler".
 template <class Call>
 void Guarded(std::string_view who, Call&& call) {
     try {

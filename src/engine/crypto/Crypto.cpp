@@ -28,7 +28,8 @@ uint8_t* Bytes(std::string& text) {
     return reinterpret_cast<uint8_t*>(text.data());
 }
 
-/// Removes the errors that a failure leaves in the thread's list: a TLS connection would take them for its own.
+/// Removes the errors that a failure leaves in the thread's list: a TLS connection on the same thread would take them
+/// for its own.
 struct NoTrace {
     NoTrace() { ERR_set_mark(); }
     ~NoTrace() { ERR_pop_to_mark(); }

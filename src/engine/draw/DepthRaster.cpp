@@ -12,7 +12,7 @@ namespace {
 constexpr size_t cornersOfAJob = 6000;
 constexpr float farthestDepth = 65535;
 
-/// Runs the work on all cores, this one included, and returns when all are done.
+/// Runs the work on all cores, but at most 16, this one included, and returns when all are done.
 template <class Work>
 void OnAllCores(const Work& work) {
     std::vector<std::jthread> others;

@@ -37,7 +37,7 @@ Address::Found AlongPath(Ref<GameObject> from, std::string_view path) {
     return {from, ""};
 }
 
-/// How prominent a label is: 0 when the player doesn't see it, 2 when a tap reaches its control, else 1.
+/// How prominent a label is: 0 when it is hidden or cut off, 2 when a tap reaches its control, else 1.
 int Prominence(const GameObject& label) {
     const std::optional<Rect> place = ScreenRectOf(label);
     if (!place || !IsVisible(label) || CutOffBy(label, place->Center())) return 0;
@@ -82,7 +82,7 @@ Address::Found ByPositionId(std::string_view address) {
     return AlongPath(object, address.substr(std::min(slash + 1, address.size())));
 }
 
-/// A living component by the name of its class, "Crop{3}" being the fourth in the order of the scene.
+/// A living component by the name of its class, "Crop{3}" being the fourth.
 Component* FindComponent(std::string_view name, std::string& error) {
     const size_t wanted = TakeIndex(name, '{', '}');
     const ComponentType* type = ComponentType::Find(name);
@@ -90,7 +90,7 @@ Component* FindComponent(std::string_view name, std::string& error) {
         error = fmt::format("there is no component {}", name);
         return nullptr;
     }
-    // Counts components on shown objects first: a hidden twin of a panel is rarely what is meant.
+    // Counts in the order of the scene, but shown objects first: a hidden twin of a panel is rarely what is meant.
     size_t count = 0;
     Component* found = nullptr;
     for (const bool isShown : {true, false}) {

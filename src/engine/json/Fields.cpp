@@ -39,7 +39,7 @@ std::string_view KindName(JsonValue::Kind kind) {
     return names[size_t(kind)];
 }
 
-/// Reads a field's value. False when the value is of a kind that the field can't take; null is never refused.
+/// Reads a field's value. False when the field can't take it; null is never refused.
 bool ReadMember(void* field, const FieldType& type, const JsonValue* value, const ReadRules& rules) {
     static const JsonValue missing(nullptr);
     if (!value && !rules.emptyMissing) return true;

@@ -45,7 +45,7 @@ inline bool IsEmptied(const JsonValue& value, const ReadRules& rules) {
 class FieldType {
 public:
     virtual ~FieldType() = default;
-    /// False when the value is of another kind; the target is then unchanged.
+    /// False when the value is of another kind. The target is then unchanged, but a record may be filled in part.
     virtual bool Read(void* target, const JsonValue& value, const ReadRules& rules) const = 0;
     virtual JsonValue Write(const void* source) const = 0;
     virtual void Copy(void* target, const void* source) const = 0;

@@ -1,5 +1,5 @@
 #pragma once
-/// Sends requests to web servers and hands their replies to the main thread. The frame never waits for the network.
+/// Sends requests to web servers and hands their replies to the main thread, which needn't wait for the network.
 
 #include <chrono>
 #include <functional>

@@ -22,8 +22,8 @@ constexpr float largestPicture = 320;
 /// Shaped words that are cached for each font. Texts that change all the time must not fill the memory.
 constexpr size_t keptWords = 20000;
 
-/// True for zero-width joiners, which change the shape of the letters beside them. Every font has them, so they don't
-/// end a run of letters from a fallback font.
+/// True for zero-width joiners, which change the shape of the letters beside them. The shaper never reports them as
+/// missing, but they must go along with missing letters to the fallback font.
 bool IsJoiner(char32_t letter) {
     return letter == 0x200C || letter == 0x200D;
 }

@@ -6,7 +6,8 @@
 namespace harvale {
 namespace {
 
-/// How many pictures of models are drawn in one frame: without a graphics card, each takes some milliseconds.
+/// How many pictures of models, or parts of large ones, may be drawn after one `BeginFrame`: without a graphics card,
+/// each takes some milliseconds.
 constexpr int picturesPerFrame = 2;
 
 }  // namespace

@@ -89,8 +89,8 @@ void DesktopPage::Take(const PageProgram::Message& message) {
     isAwaited = isAwaited && !hasAnswered;
 }
 
-/// Uses the system's browser from now on when the program ended before its first page: it lacks its library or a
-/// sandbox, and further tries won't help.
+/// Uses the system's browser from now on when the program ended before a first page had come or failed: it lacks its
+/// library or a sandbox, and further tries won't help.
 void DesktopPage::OnProgramEnded() {
     program.reset();
     canGoBack = false;

@@ -81,13 +81,14 @@ public:
     Ref<T> GetComponent() const;
 
 protected:
-    virtual void OnCreate() {}     ///< once, inside the call that creates or first activates the object
+    virtual void OnCreate() {}     ///< once, inside the call that adds it or first activates its object
     virtual void OnEnable() {}     ///< at every activation, after OnCreate
     virtual void OnStart() {}      ///< once, before the first frame call; never inside the activating call
     virtual void OnFixedStep() {}  ///< every 0.02 s of game time
     virtual void OnFrame() {}
     /// Called once a second of real time, and when the player comes back to the app. Updates what may have changed by
-    /// itself, such as a countdown. It must not choose, scroll or open anything, send requests or load pictures.
+    /// itself, such as a countdown. Without a change, it must not choose, scroll or open anything, send requests or
+    /// load pictures.
     virtual void OnSecond() {}
     virtual void OnLateFrame() {}  ///< after all frame calls, routines and finished requests
     virtual void OnDisable() {}

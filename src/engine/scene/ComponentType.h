@@ -77,7 +77,7 @@ struct ComponentCalls {
 
 void SplitFields(ComponentType& type);
 
-/// Calls an operation without an argument, or with one text, number, whole number or truth value.
+/// Calls an operation without an argument, or with one of any type that a field can have.
 template <class T, class Result>
 void CallAction(T& target, Result (T::*action)(), const JsonValue&) {
     static_cast<void>((target.*action)());

@@ -311,7 +311,7 @@ private:
             Report(component.object().name(), fmt::format("{} finds no \"{}\"", component.type().name, name));
     }
 
-    /// Finds an object by name or path at or below another, or the wanted component on it.
+    /// Finds an object by name or path at or below another, or the wanted component on or below that object.
     static Referable* FindTarget(const ReferenceKind& kind, std::string_view name, GameObject& from) {
         const Ref<GameObject> object =
             from.name() == name || name == "." ? Ref<GameObject>(from) : FindInside(from, name);

@@ -22,7 +22,7 @@ namespace harvale {
 
 class SceneFile {
 public:
-    /// The folder that holds all files, set once by the program.
+    /// The folder that holds all files: `scenes`, unless a test or benchmark sets another one.
     static void SetFolder(std::string folder);
     static const std::string& Folder();
 

@@ -36,7 +36,7 @@ public:
 
     void RunFrame();
     void RunEndOfFrame();
-    /// Waiting routines and calls, for tests and benchmarks.
+    /// Number of coroutines and delayed calls in memory, for tests and benchmarks.
     size_t Count() const { return table.size() - freeIndexes.size(); }
 
     static Scheduler& Get();

@@ -31,7 +31,7 @@ public:
     void SetRotation(Quat rotation);
     Vec3 EulerAngles() const;
     void SetEulerAngles(Vec3 degrees);
-    /// Scale in the world; exact while no parent is turned and scaled unevenly.
+    /// Scale in the world; not exact where an object is turned below a parent that is scaled unevenly.
     Vec3 LossyScale() const;
 
     const Mat4& LocalToWorld() const;
@@ -73,7 +73,7 @@ private:
     mutable bool isMoved = true;
 };
 
-/// The rotation that looks along `forward` with y up.
+/// The rotation that looks along `forward`, with its y axis as near to `up` as possible.
 Quat LookRotation(Vec3 forward, Vec3 up = {0, 1, 0});
 /// The shortest turn from one direction to another.
 Quat FromToRotation(Vec3 from, Vec3 to);

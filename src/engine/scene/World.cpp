@@ -267,8 +267,8 @@ bool World::IsSceneOver() const {
 }
 
 void World::ContinueSceneLoads() {
-    // Scenes are small files: a load takes one frame in which it reports 0.9, then the scene is replaced unless it is
-    // held.
+    // Scenes are small files: a load in the background takes one frame in which it reports 0.9, then the scene is
+    // replaced unless it is held.
     for (size_t i = 0; i < sceneLoads.size();) {
         SceneLoad::State& load = *sceneLoads[i].state;
         if (load.progress < 0.9F) {

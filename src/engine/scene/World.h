@@ -15,10 +15,10 @@ namespace harvale {
 /// The phases of a frame, in order. Systems are added to them: input, physics, the network, animators, layout, drawing.
 enum class Moment { Input, Physics, Replies, Animators, Layout, Drawing, AfterDrawing };
 
-/// A scene load that runs in the background. Copies refer to the same load.
+/// A scene change that code can watch and hold back. Copies refer to the same one.
 class SceneLoad {
 public:
-    /// 0 to 0.9 while it loads, 0.9 as long as it is held, 1 once the scene is there.
+    /// 0 in the frame that orders it, then 0.9 until the new scene is there, then 1.
     float Progress() const { return state ? state->progress : 1; }
     bool IsDone() const { return !state || state->progress >= 1; }
     /// A held load stays at 0.9 and does not replace the scene until it is released.

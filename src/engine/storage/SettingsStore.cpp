@@ -46,6 +46,7 @@ void SettingsStore::Load(File& file) {
 }
 
 /// The values of the file as it is now, with this game's changes: another game may have written it since it was read.
+/// All of this game's values when the file is gone or damaged.
 SettingsStore::Values SettingsStore::Merged(const File& file) {
     std::error_code unreachable;
     const bool isThere = std::filesystem::exists(file.path, unreachable);

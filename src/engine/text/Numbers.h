@@ -31,7 +31,7 @@ double RoundHalfEven(double value, int places = 0);
 /// Cuts towards zero, as balances are before they are compared: 1.7 gives 1, -0.9 gives 0.
 int64_t WholePart(double value);
 
-/// A number with a point, perhaps with an exponent or blanks around it. None for anything else ("1,5", "nan", "").
+/// A number such as "12", "-1.5" or "1e5", perhaps with blanks around it. None for anything else ("1,5", "nan", "").
 std::optional<double> ParseNumber(std::string_view text);
 std::optional<int64_t> ParseWhole64(std::string_view text);
 

@@ -122,7 +122,7 @@ void Dropdown::Collapse() {
     if (IsActiveAndEnabled()) ShowState();
 }
 
-/// A press beside the list folds it up and does nothing else.
+/// A press beside the list folds it up, and taps no other element.
 void Dropdown::OnFrame() {
     Control::OnFrame();
     if (!IsExpanded() || !Input::Get().IsPointerPressed()) return;

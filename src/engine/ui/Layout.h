@@ -2,7 +2,7 @@
 /// Elements that arrange their children, and children that say how much room they want.
 ///
 /// Groups notice by themselves when a child comes, goes, hides or changes its size, when their own size changes, and
-/// when a text below them needs other room. `Layout::Rebuild` is for code that needs the new sizes in the same frame.
+/// when a text below them needs other room. `Layout::Rebuild` is for code that needs the new sizes at once.
 
 #include <vector>
 

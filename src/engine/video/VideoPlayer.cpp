@@ -134,8 +134,8 @@ private:
             sound.insert(sound.end(), piece.stereo.begin(), piece.stereo.end());
         }
     }
-    /// Audio callback, on the sound card's thread. Holds sound back while it is too far ahead of the film, as when the
-    /// game is paused.
+    /// Audio callback, mostly on the sound card's thread. Holds sound back while it is too far ahead of the film, as
+    /// when the game is paused.
     void AddSound(float* stereo, int frameCount) {
         const std::lock_guard lock(mutex);
         isSoundHeld = soundSecond >= position + (isSoundHeld ? 0 : mostOutOfStep);

@@ -20,7 +20,7 @@ public:
 
     enum class Force {
         Continuous,     ///< a force over one fixed step, divided by the mass
-        VelocityChange  ///< added to the velocity at once, whatever the mass
+        VelocityChange  ///< added to the velocity as it is, whatever the mass
     };
     /// Takes effect in the next physics step, after `OnFixedStep`.
     void AddForce(Vec3 force, Force kind = Force::Continuous);

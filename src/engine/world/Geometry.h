@@ -1,5 +1,5 @@
 #pragma once
-/// Rays, world boxes and the solids that colliders are made of.
+/// Rays, and the solids that colliders are made of.
 
 #include <optional>
 

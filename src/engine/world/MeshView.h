@@ -37,7 +37,7 @@ public:
     /// Short breaks between movements don't count: after each of them, all kept pictures would be drawn anew.
     bool IsAtRest() const;
 
-    /// The smallest box along the world's axes that holds the mesh; empty without a mesh.
+    /// A box along the world's axes that holds the mesh; empty without a mesh.
     Bounds WorldBounds() const;
 
 private:

@@ -36,7 +36,7 @@ void ModelView::Show() {
     if (!shown) return;
     AddMesh(object(), hasParts ? shown->body : shown->whole);
     if (hasParts) ShowParts(*shown);
-    // An animator here or above still holds the old parts, which are gone.
+    // An animator here or above may still hold the old parts, which are gone.
     if (const Ref<Animator> animator = object().GetComponentInParent<Animator>()) animator->ForgetParts();
 }
 

@@ -1,5 +1,5 @@
 #pragma once
-/// Shows a model of `assets/models/models.json`: {"ModelView": {"model": "windmill", "hasParts": true}}.
+/// Shows a model of `assets/models/models.json`: {"ModelView": {"model": "mill", "hasParts": true}}.
 ///
 /// With parts, each part becomes an object below this one (or below the part that carries it), named as in the model's
 /// sheet, so that animators and code find, turn and hide it. Marks in the sheet become empty objects. Without parts,

@@ -7,7 +7,8 @@
 namespace harvale {
 namespace {
 
-/// Calls all components of an object. Stops once `partner` is destroyed or the object hidden, as each call may do that.
+/// Calls the enabled components of an object. Stops once `partner` is destroyed or the object hidden, as each call may
+/// do that.
 template <class Partner, class Call>
 void TellAllOn(const Ref<GameObject>& object, const Ref<Partner>& partner, Call call) {
     CallAllOn(object, [&](Component& component) {

@@ -19,7 +19,7 @@ Ref<GameObject> PointerOnColliders::ObjectAt(Vec2 pixels, LayerMask layers) {
 void PointerOnColliders::Update() {
     const Input& input = Input::Get();
     if (input.IsPointerPressed()) {
-        Call(&Component::OnRelease);  // a long frame has swallowed the end of the last press
+        Call(&Component::OnRelease);  // a long frame may have swallowed the end of the last press
         pressed = Pointer::IsMeantForElement() ? nullptr : ObjectAt(input.PointerPosition());
         Call(&Component::OnPress);
     } else if (input.IsPointerHeld()) {

@@ -170,7 +170,7 @@ void CamMovement::ReadKeys() {
 
 // --- Movement --------------------------------------------------------------------------------------------------------
 
-/// Keeps the view over the buildings: players don't find home from the meadows beyond.
+/// Keeps the view over the buildings, unless `isWholeAreaOpen`: players don't find home from the meadows beyond.
 Vec3 CamMovement::InsideFarm(Vec3 place) const {
     if (!isWholeAreaOpen && !builtArea.IsEmpty()) place = glm::clamp(place, builtArea.min, builtArea.max);
     return {std::clamp(place.x, camMovableArea.x, camMovableArea.x + camMovableArea.width), newPosition.y,

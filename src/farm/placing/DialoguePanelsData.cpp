@@ -5,8 +5,7 @@ namespace harvale {
 HARVALE_DEFINE_COMPONENT(DialoguePanelsData, Component, deployConfirmationPanel, backToInventoryPanel, shedFeedingPanel,
                          cropSeedingPanel, cropWateringPanel, cropHarvestingPanel, shedPanel, collectPanel)
 
-/// Hides only the first child of the feeding and seeding panels: the panels themselves must stay active to run
-/// routines.
+/// Hides only the first child of the feeding and seeding panels: below a hidden panel, no card could open again.
 void DialoguePanelsData::DisableWorldPanels() {
     for (const Ref<GameObject>& panel : {shedFeedingPanel, cropSeedingPanel}) {
         if (panel && panel->Child(0)) panel->Child(0)->SetActive(false);

@@ -13,7 +13,8 @@ class ToolTip : public SingletonDestroy<ToolTip> {
 public:
     /// Replaces a line or toast that still shows.
     void showToolTip(const std::string& text, double seconds = 2);
-    /// Shows a hint only once on this device, which `setting` remembers. With an empty hint, only sets `setting`.
+    /// Shows a hint only once, which `setting` remembers until the player signs out. With an empty hint, only sets
+    /// `setting`.
     void showHintOnce(const char* setting, const std::string& hint);
     void Hide() { secondsLeft = 0; }
     static bool IsAnyShown() { return exists() && instance()->secondsLeft > 0; }

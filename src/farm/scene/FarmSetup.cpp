@@ -20,8 +20,7 @@
 namespace harvale {
 namespace {
 
-/// Seconds of the loading page before the first object, and then before the crops: sheds find their places meanwhile,
-/// and crops their models.
+/// Seconds of the loading page before the first object, and then before the crops: sheds find their places meanwhile.
 constexpr float secondsToTheFirstObject = 1, secondsToTheCrops = 3;
 
 /// True for buildings that are part of the scene from the start, and find their places by themselves.

@@ -10,7 +10,7 @@
 namespace harvale {
 namespace {
 
-/// Ignores upper and lower case: servers write the tractor's id differently.
+/// Ignores upper and lower case: servers may write the tractor's id differently.
 bool IsTractor(std::string_view assetId) {
     return EqualsIgnoreCase(assetId, AssetIds::TRACTOR);
 }

@@ -1,5 +1,5 @@
 #pragma once
-/// The tractor beside the barn stands there only when the farm's owner has one.
+/// The tractor beside the barn stands there when the farm's owner has one, and always on the practice farm.
 
 #include "engine/scene/Singletons.h"
 

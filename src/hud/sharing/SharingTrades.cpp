@@ -34,7 +34,8 @@ std::string AssetOfMarket(const std::string& marketId) {
     return "";
 }
 
-/// True for assets that stand or live on the farm: only their trades are celebrated.
+/// True for animals, superheroes, fields, trees, feed mills, and structures for water and power: only their trades are
+/// celebrated.
 bool CanTriggerForTrade(const std::string& assetId) {
     const Shared<AssetDetails> asset = assetId.empty() ? nullptr : AllAssetsData::instance()->GetAssetDetails(assetId);
     if (!asset) return false;
@@ -71,7 +72,7 @@ void SocialSharingManager::CheckTrades(const std::vector<TradeHistoryData>& trad
     }
 }
 
-/// Celebrates the first purchase since the player signed in, and one sale in each visit to the farm.
+/// Celebrates one purchase for each sign-in, and one sale for each visit to the farm.
 void SocialSharingManager::CheckTrade(const TradeHistoryData& trade) {
     const std::string asset = AssetOfMarket(trade.market);
     const TriggeredTradeData mark{trade.created_at, asset, trade.side};

@@ -40,7 +40,7 @@ void SocialSharingManager::OnEnable() {
 // --- What the server has counted so far ------------------------------------------------------------------------------
 
 /// Loads the totals one after the other, so that they don't delay the player's own requests. If one fails, that total
-/// stays as it is. Stops early if the player leaves the farm.
+/// stays as it is. Stops early if the player leaves the farm, except during the last three requests.
 Task<> SocialSharingManager::LoadEventsData() {
     using enum Activity;
     for (const Activity activity : {CropHarvests, FruitHarvests, Grindings, HvxMined, AnimalsFed}) {

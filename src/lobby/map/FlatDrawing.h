@@ -15,7 +15,8 @@ namespace harvale {
 
 class FlatDrawing {
 public:
-    /// Adds a convex shape, whose corners are given in order. In one layer later shapes cover earlier ones.
+    /// Adds a convex shape, whose corners are given in order. In one layer later shapes cover earlier ones,
+    /// unless the drawing has more than 1000 shapes.
     void AddShape(std::span<const Vec2> corners, int layer, Color color);
     void AddDisc(Vec2 middle, float radius, int layer, Color color);
     /// Adds a line of this width around a closed shape, with round corners.

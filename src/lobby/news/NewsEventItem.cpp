@@ -29,7 +29,7 @@ constexpr ActionWords actionWords[] = {
     {PopupActionType::SELL, "", "Good job \?\?\?\?\?! You're stocked on Corn Feed (COF)!"},
 };
 
-/// "info" to read, "alert" for something to do, "star" for a chance to earn.
+/// "info" to read, "alert" for work on the farm, "star" for all others, such as a chance to earn.
 const char* IconOf(PopupActionType type) {
     switch (type) {
         case PopupActionType::INFO:

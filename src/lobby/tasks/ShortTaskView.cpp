@@ -86,7 +86,7 @@ void ShortTaskView::OnLateFrame() {
     StretchHead();
 }
 
-/// Widens the button together with the list, whose scale grows from 0.1 to 1 as it unfolds.
+/// Widens the button together with the list, once that has unfolded to a tenth of its size.
 void ShortTaskView::StretchHead() {
     constexpr float leastScale = 0.1F;
     const GameObject& list = shortTaskView->object();

@@ -26,7 +26,7 @@ void StoreNowAs(const char* dateKey) {
     Services::Settings().SetText(dateKey, HV_Timer::instance()->GetCurrentTime().Text());
 }
 
-/// Places an asset from the barn. If it is a well or the like and one already stands on the farm, adds a unit to that.
+/// Places an asset from the barn. For a well or the like, adds a unit to its building, which always stands on the farm.
 void PlaceFromBarn(const std::string& assetId) {
     const Shared<AssetDetails> asset = AllAssetsData::instance()->GetAssetDetails(assetId);
     if (StorageStructManager::FindStructure(assetId))

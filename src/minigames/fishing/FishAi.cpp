@@ -76,7 +76,7 @@ void FishAi::SwimOn(float seconds) {
     LookAhead();
 }
 
-/// Gives up the waypoint when another fish is ahead, closer than this fish is long.
+/// Gives up the waypoint when a fish that can bite is close ahead.
 void FishAi::LookAhead() {
     const Ray ahead{transform().Position(), transform().Forward()};
     const std::optional<RayHit> hit = Physics::Raycast(ahead, {.length = transform().LocalScale().z});

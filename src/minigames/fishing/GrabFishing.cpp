@@ -22,7 +22,7 @@ namespace {
 
 constexpr const char* baitTooWeak = "You need {} bait to catch a {} fish";
 
-/// The message for a fish that needs larger bait. In capitals, like other messages of mini-games.
+/// The message for a fish that needs larger bait. In capitals, like some other messages of mini-games.
 std::string WhatIsMissing(int fishLevel) {
     const bool isBig = fishLevel >= 3;
     return ToUpper(fmt::format(baitTooWeak, isBig ? "medium" : "small", isBig ? "big" : "medium"));

@@ -22,7 +22,7 @@ class LakeLeaderboards : public SingletonMono<LakeLeaderboards, Panel> {
     HARVALE_COMPONENT(LakeLeaderboards)
 public:
     Task<> GetLeaderBoardData();
-    /// Reloads the boards in the background.
+    /// Reloads the boards without a loading sign, and without a message after a failure.
     Task<> RefreshRecords();
 
 protected:

@@ -230,7 +230,7 @@ Task<> LakeRound::PostFishingTournamentScore(std::string score) {
     }
 }
 
-/// Offers a retry, but not after a refusal: the server would refuse again.
+/// Offers a retry, unless the server has refused for good.
 void LakeRound::ShowScoreNotPosted(const std::string& score, const Response& reply) {
     ShowFailure("Fishing Tournament Score ", reply);
     successPanel->Close();

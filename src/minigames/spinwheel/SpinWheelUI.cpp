@@ -98,7 +98,7 @@ void SpinWheelUI::OnOpened() {
     hasNewSpins ? Run(LoadSpinWheelData()) : LoadData();
 }
 
-/// Closes the popups about buying more spins.
+/// Closes the popups about more spins.
 void SpinWheelUI::CloseQuestions() const {
     for (const Ref<Panel>& popup : {buySpinPanel, noMoreSpinPanel}) popup->Close();
 }

@@ -16,7 +16,7 @@ namespace {
 constexpr double hittableSeconds = 1.5;
 constexpr double visitSeconds[] = {1.8, 2, 2.5};  // time out of the hole, by `MoleType`
 constexpr double secondsToSink = 1.5;             // after a hit
-constexpr double secondsToHide = 0.2;             // when the player pauses
+constexpr double secondsToHide = 0.2;             // when it is sent home, as in a pause
 constexpr double secondsOfHat = 0.5;              // until the helmet has flown off
 constexpr int pointsOfMole = 10, pointsOfHatMole = 20;
 constexpr int secondsTaken = 3;

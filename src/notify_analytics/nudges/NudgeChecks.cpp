@@ -147,7 +147,7 @@ bool HasNoFruits() {
            catalogue->GetAvailableBal(AssetIds::ORANGE_FRUIT) <= 0;
 }
 
-/// Reminds the player of the fruit feed that animals eat on Sundays, even if he has enough other feed.
+/// Reminds the player of the fruit feed that animals eat on Sundays, however much feed he has.
 void PrepareSunday(bool) {
     if (!HasNoFruits())
         PopupPanel::instance()->ShowDialogue({.actionType = PopupActionType::GRIND, .isOver = HasNoFruits});

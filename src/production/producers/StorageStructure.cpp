@@ -145,7 +145,7 @@ void StorageStructure::RequestCollectResources() {
     AvatarTask::instance()->tasks.push_back(std::move(chore));
 }
 
-/// Starts the building's animation. On the practice farm, also adds what is collected to the balance: no server does it
+/// Starts the building's animation. On the practice farm, also sets the balance to what is collected: no server does it
 /// there.
 void StorageStructure::CollectAnimSyncAction() {
     anim->Operate();

@@ -4,7 +4,8 @@
 ///
 ///     if (well->GetCollectedAmount() >= 1) well->RequestCollectResources();    // the farmer goes there
 ///
-/// The server says how much waits; from then on this component counts by itself. On visited farms it is switched off.
+/// The server says how much waits; from then on this component counts by itself, but power only if the server's
+/// settings allow it. On visited farms it is switched off.
 
 #include "production/producers/ProducerAnim.h"
 #include "server/Maybe.h"

@@ -6,7 +6,7 @@
 
 namespace harvale {
 
-/// Opens biome mining. Hidden while that feature is switched off.
+/// Opens the panel about biomes, which leads to their mining. Hidden while biome mining is switched off.
 class BiomeHome : public Stand {
     HARVALE_COMPONENT(BiomeHome)
 protected:

@@ -1,5 +1,6 @@
 #pragma once
-/// A forgotten password: the server sends a mail with a link, at most every two minutes.
+/// A forgotten password: the server sends a mail. The player can ask for another one after two minutes, or after going
+/// back to the sign-in page.
 
 #include <string>
 

@@ -1,5 +1,6 @@
 #pragma once
-/// Signing in: the password, then a code sent by e-mail, and a two-factor code when the account asks for one.
+/// Signing in with the password. Unless the server accepts that alone, it also wants a code sent by e-mail, and a
+/// two-factor code when the account asks for one.
 
 #include <string>
 

@@ -66,15 +66,15 @@ void ShHouseManager::TellOfBreedings() {
     onEatingHeroesChanged->Raise();
 }
 
-/// Loads the breedings and the player's balances. The first time it loads only the breedings: the balances have just
-/// been loaded with the farm.
+/// Loads the breedings and the player's balances. The first time, when the farm starts, it loads only the breedings:
+/// the game has the balances already.
 Task<bool> ShHouseManager::LoadWhatTells() {
     if (!hasList) return LoadBreedings();
     return LoadGameData::instance()->ReloadAssetsBalance(LoadBreedings());
 }
 
 // --- What the player does --------------------------------------------------------------------------------------------
-// These functions show their result last: it replaces a message about a list that could not be loaded.
+// The result of each request shows last: it replaces a message about a list that could not be loaded.
 
 Task<Response> ShHouseManager::RequestToStartNewBreeding(std::string maleAssetId, std::string femaleAssetId,
                                                          std::string generation, double feed) {

@@ -140,7 +140,7 @@ void ShHouse::ChangeHouseLevel(int level) {
     if (ShHouseAnim::exists()) ShHouseAnim::instance()->ChangeShHouseLevel(level);
 }
 
-/// Takes back one unit if the house has too many. Each success calls this function again.
+/// Takes back one unit if the house has too many, unless an occupied room would close. Each success calls this again.
 void ShHouse::SendSurplusBack() {
     if (housesCount > maximumHouseDeployedLimit && CanDowngradeHouse()) RemoveHouse();
 }

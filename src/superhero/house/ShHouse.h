@@ -32,7 +32,7 @@ public:
 
     // --- Units ---
 
-    /// Adds a unit if the server accepts it.
+    /// Adds a unit, unless the house has all its rooms or the server refuses.
     void PlaceHouse();
     void RemoveHouse();
     void UpdateHouseCount();

@@ -80,12 +80,12 @@ Task<> ShBreedingTab::OpenBreedHistoryPanel(int breedingId) {
     StartRoutine(RevealToday());
 }
 
-void ShBreedingTab::OnSecond() {  // each new day adds a row
+void ShBreedingTab::OnSecond() {  // new days add rows
     const Breedings* breeding = ShHouseManager::instance()->FindBreeding(breedInfoPanel->GetId());
     if (breeding && breedHistoryPanel->isOpened) ShowFedDays(*meals, *breeding, {DaysOfBreeding, "dd-MMM-yy"});
 }
 
-/// Scrolls to today's row, the last one. Waits for the next frame: only then the rows have their places.
+/// Scrolls to the end, where today's row is. Waits for the next frame: only then the rows have their places.
 Routine ShBreedingTab::RevealToday() {
     co_await NextFrame();
     meals->GetComponent<ScrollView>()->SetNormalizedPosition({0, 0});

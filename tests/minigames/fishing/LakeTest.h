@@ -1,5 +1,5 @@
 #pragma once
-/// The lake, entered from the farm. Rounds begin at once, without the way through the lobby.
+/// The lake, entered from the farm, with functions to throw the hook and catch fish.
 
 #include "engine/base/Clock.h"
 #include "engine/scene/World.h"

@@ -47,7 +47,7 @@ void HttpClient::Send(HttpRequest request, ReplyHandler onReply) {
 
 namespace {
 
-/// Corrupts a text by replacing a few pieces of it.
+/// Corrupts a text by replacing a few pieces of it, or rarely by repeating the beginning of a list.
 class Spoiler {
 public:
     explicit Spoiler(uint32_t seed) : random(seed) {}
