@@ -12,7 +12,7 @@ void CopyToClipboard::CopyText(const std::string& textToCopy, bool shwMsg) {
     Clipboard::Write(textToCopy);
     if (AudioManager::exists()) AudioManager::instance()->Play("pop", 1);
     if (PopupPanel::exists() && !shwMsg) {
-        PopupPanel::instance()->SetMessage(confirmation, PopupMessageType::SUCCESS);
+        PopupPanel::ShowToast(confirmation, PopupMessageType::SUCCESS);
         return;
     }
     if (const Ref<ShowMessage> strip = ShowMessage::instance()) strip->SetMessage(confirmation);

@@ -1,5 +1,6 @@
 #pragma once
-/// Shows a short text that closes by itself, for code that doesn't use `PopupPanel`.
+/// Shows a short text that closes by itself, in place of a toast (`PopupPanel::ShowToast`): on the world map, whose
+/// scene has no `PopupPanel`, and in leaderboards.
 ///
 ///     ShowMessage::Tell("Farm not found");
 ///

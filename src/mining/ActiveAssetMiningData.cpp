@@ -176,8 +176,8 @@ void ActiveAssetMiningData::FollowTheEnd() {
 
 void ActiveAssetMiningData::AcknowledgeMiningCompleted(const RunningMining& mining) {
     SaveMinedId(mining.id);
-    PopupPanel::Say("Mining for " + mining.WhatItShows().name + " is completed. Asset will be credited shortly",
-                    PopupMessageType::SUCCESS);
+    PopupPanel::ShowToast("Mining for " + mining.WhatItShows().name + " is completed. Asset will be credited shortly",
+                          PopupMessageType::SUCCESS);
 }
 
 /// Adds the id to a setting that has all ids with a comma before each: ",12,40".

@@ -1,6 +1,5 @@
 #include "session/Connections.h"
 
-#include "core/PopupPanel.h"
 #include "core/ports/Buying.h"
 #include "core/ports/OwnSites.h"
 #include "core/ports/PracticeFarm.h"
@@ -41,7 +40,6 @@ void ConnectServer() {
     sessionPort.showMaintenance = [] {
         if (MaintenanceChecker::exists()) MaintenanceChecker::instance()->SetMaintenancePanel(true);
     };
-    sessionPort.showFailure = [](const std::string& text) { PopupPanel::Say(text, PopupMessageType::FAILURE); };
     sessionPort.keepWalletAddress = [](const WalletAddress& address) {
         if (LoadGameData::exists()) LoadGameData::instance()->AddWalletAddress(address);
     };

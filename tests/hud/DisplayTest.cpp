@@ -110,7 +110,7 @@ TEST_F(DisplayTest, TheLobbyShowsOnlyItselfAndTheMenu) {
 
     host.Tap("Lobby.lobbyMenuButton");
     host.Advance(500ms);
-    PopupPanel::Say("24 cobs are in your barn", PopupMessageType::SUCCESS);
+    PopupPanel::ShowToast("24 cobs are in your barn", PopupMessageType::SUCCESS);
     PopupPanel::instance()->Close();
     EXPECT_EQ(Shown(), all) << "a notice that goes leads to the farm";
     EXPECT_FALSE(host.IsVisible("LobbyMenuPanel.exitGameBtn")) << "and takes the lobby's menu along";
@@ -127,7 +127,7 @@ TEST_F(DisplayTest, OnTheFarmPiecesMakeRoomForWhateverNeedsIt) {
     popups->SetMessage({.message = "You need more power", .isActionRequired = true});
     EXPECT_EQ(Shown(), all) << "a popup only blurs them";
     popups->Close();
-    popups->SetMessage("24 cobs are in your barn", PopupMessageType::SUCCESS);
+    PopupPanel::ShowToast("24 cobs are in your barn", PopupMessageType::SUCCESS);
     EXPECT_EQ(Shown(), "menu farm tasks offer home");
     PortfolioUi::instance()->PortfolioExpandView();
     EXPECT_EQ(Shown(), "menu farm tasks offer value home") << "the intro speaks of it";
@@ -138,7 +138,7 @@ TEST_F(DisplayTest, OnTheFarmPiecesMakeRoomForWhateverNeedsIt) {
     ToolTip::instance()->Hide();
     EXPECT_EQ(Shown(), all);
     host.Tap("PortfolioUi.portfolioBtn");
-    popups->SetMessage("24 cobs are in your barn", PopupMessageType::SUCCESS);
+    PopupPanel::ShowToast("24 cobs are in your barn", PopupMessageType::SUCCESS);
     EXPECT_EQ(Shown(), "menu farm tasks offer value home") << "what the player has unfolded stays";
     popups->Close();
     host.Key("Escape");
@@ -158,8 +158,8 @@ TEST_F(DisplayTest, MessagesLeaveThePlayersMoneyInSight) {
     host.Tap("Lobby.farmNowButton");
     PanelRegistry::Open(PanelNames::SHOP);
     host.Advance(500ms);
-    PopupPanel::Say("This has taken too long. Look again in a few minutes whether it is done.",
-                    PopupMessageType::FAILURE);
+    PopupPanel::ShowToast("This has taken too long. Look again in a few minutes whether it is done.",
+                          PopupMessageType::FAILURE);
     for (const auto& [width, height] : {std::pair(1280, 720), {960, 720}, {2560, 1080}}) {
         host.Resize(width, height);
         host.Advance(500ms);

@@ -75,7 +75,6 @@ protected:
             settings.DeleteAll();
         };
         sessionPort.showMaintenance = [this] { ++maintenanceScreens; };
-        sessionPort.showFailure = [this](const std::string& text) { popups.push_back(text); };
     }
     ~ServerTest() override {
         Services::Replace(servicesBefore);
@@ -109,7 +108,6 @@ protected:
     Platform outside;
     Services servicesBefore;
     int signOuts = 0, maintenanceScreens = 0;
-    std::vector<std::string> popups;
 };
 
 }  // namespace harvale

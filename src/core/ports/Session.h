@@ -17,7 +17,6 @@ struct SessionPort {
     Port<void()> signOut{"signOut"};
     /// Tells the player that the game is closed for maintenance.
     Port<void()> showMaintenance{"showMaintenance"};
-    Port<void(const std::string& text)> showFailure{"showFailure"};
     /// Stores a new deposit address in place of the old one for the same currency.
     Port<void(const WalletAddress&)> keepWalletAddress{"keepWalletAddress"};
     /// True if the server allows action popups. If not, they are shown as toasts.

@@ -147,7 +147,7 @@ void Crop::Sow(CropType type) {
     if (state != State::Empty) return;
     const std::string seedId = GetCropId(type);
     const Maybe<CropRule> rule = FindCropRule(Info().id, seedId);
-    if (!rule) return ShowFailure(Response::Failure("Seeding got failed. Try again.."));
+    if (!rule) return PopupPanel::ShowToast("Seeding got failed. Try again..", PopupMessageType::FAILURE);
     if (!CanSpend(seedId, rule->seeds)) {
         seedInHand->reset();
         return OfferToBuy(AssetIds::CORN_SEEDS, "YOU'RE OUT OF SEEDS!",
@@ -177,7 +177,7 @@ Task<> Crop::AskToSow(std::string seedId, int amount) {
 void Crop::WaterCrop() {
     if (state != State::Dry) return;
     const Maybe<CropRule> rule = Rule();
-    if (!rule) return ShowFailure(Response::Failure("Watering got failed. Try again.."));
+    if (!rule) return PopupPanel::ShowToast("Watering got failed. Try again..", PopupMessageType::FAILURE);
     if (!CanSpend(WaterFor(Info().id), rule->water)) {
         return OfferToBuy(AssetIds::WATER, "YOU'RE OUT OF WATER!",
                           "Oops, there is no water available for growing crops/trees");

@@ -1,5 +1,6 @@
 #include "crops_animals/health/RestoreOffer.h"
 
+#include "core/PopupPanel.h"
 #include "engine/text/Numbers.h"
 #include "server/ShowFailure.h"
 #include "session/AllAssetsData.h"
@@ -31,12 +32,14 @@ std::string SuccessText(const RestoreAnimalUniqueData& offer) {
 
 void TellFailure(const Response& reply, const RestoreAnimalUniqueData& offer) {
     if (!reply.isAnswered) {
-        return ShowFailure(Response::Failure(
+        return PopupPanel::ShowToast(
             fmt::format("Nobody knows whether {}'s health has been restored. Please look at it before you try again.",
-                        NameOf(offer))));
+                        NameOf(offer)),
+            PopupMessageType::FAILURE);
     }
     if (!reply.isLoggedIn || CanPay(offer)) return ShowFailure(reply);
-    ShowFailure(Response::Failure("Sorry! Insufficient HVX to restore the health of " + NameOf(offer)));
+    PopupPanel::ShowToast("Sorry! Insufficient HVX to restore the health of " + NameOf(offer),
+                          PopupMessageType::FAILURE);
 }
 
 }  // namespace harvale

@@ -133,8 +133,7 @@ Task<> ShedFeedingUI::AskForHunger() {
     const BusyButton busy(feedButton);
     const Ref<AnimalShelter> asked = shed;
     co_await asked->RenewStatus();
-    if (asked && asked->GetFeedStatus() == AnimalShelter::FeedStatus::FED)
-        PopupPanel::Say(StatusOf(*asked), PopupMessageType::WARNING);
+    if (asked && asked->GetFeedStatus() == AnimalShelter::FeedStatus::FED) PopupPanel::ShowToast(StatusOf(*asked));
 }
 
 /// Where the button of an empty shed leads. Superheroes are mined, not bought.

@@ -97,7 +97,7 @@ Task<> WalletAnimalHealth::LoadOffer(std::string animalId) {
     if (!turn.Counts() || !IsShowing(animalHealthPopup, animalId)) co_return;
     if (!reply.success) {
         WalletPanelUi::instance()->ClosePopup();
-        co_return PopupPanel::Say("Animal Health Data not recieved. Try Again !! ", PopupMessageType::FAILURE);
+        co_return PopupPanel::ShowToast("Animal Health Data not recieved. Try Again !! ", PopupMessageType::FAILURE);
     }
     const std::vector<RestoreAnimalUniqueData>& offers = RestoreAnimalData::instance()->pAnimalHealthList;
     const RestoreAnimalUniqueData* offer = FindBy(offers, &RestoreAnimalUniqueData::asset_id, animalId);
@@ -112,9 +112,8 @@ void WalletAnimalHealth::GoOnWithoutOffer(const std::string& animalId) {
     if (!IsWeak(animalId)) return withdrawTab->Set(true);
     const bool isNobodyWeak = RestoreAnimalData::instance()->pAnimalHealthList.empty();
     const std::string name = DetailsOf(animalId)->name;
-    PopupPanel::Say(
-        isNobodyWeak ? "No Animal Health is below 80% !! " : name + "'s health cannot be restored at the moment.",
-        PopupMessageType::WARNING);
+    PopupPanel::ShowToast(isNobodyWeak ? "No Animal Health is below 80% !! "
+                                       : name + "'s health cannot be restored at the moment.");
 }
 
 void WalletAnimalHealth::SetAnimalHealthData(const RestoreAnimalUniqueData& offer) {
@@ -138,7 +137,7 @@ Task<> WalletAnimalHealth::Restore() {
     const bool isAwaited = HasObject() && IsShowing(animalHealthRestoreConfirmPopup, offer.asset_id);
     if (isAwaited) WalletPanelUi::instance()->ClosePopup();
     if (!reply.success) co_return TellFailure(reply, offer);
-    if (!isAwaited) co_return PopupPanel::Say(SuccessText(offer), PopupMessageType::SUCCESS);
+    if (!isAwaited) co_return PopupPanel::ShowToast(SuccessText(offer), PopupMessageType::SUCCESS);
     PopupPanel::HideToast();  // hides the error of an earlier try
     aniHealthSuccessText->SetText(SuccessText(offer));
     WalletPanelUi::instance()->ShowPopup(animalHealthSuccessPanel);

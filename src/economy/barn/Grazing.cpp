@@ -6,7 +6,6 @@
 #include "core/ImageLoadHelper.h"
 #include "core/PanelRegistry.h"
 #include "core/PopupPanel.h"
-#include "core/Warn.h"
 #include "core/constants/FeatureIdConst.h"
 #include "core/constants/PanelNames.h"
 #include "crops_animals/health/RestoreAnimalUi.h"
@@ -103,8 +102,8 @@ void Grazing::ConfirmPauseFeedingChanges() const {
     if (!MayUseFeature(FeatureIdConst::FEATURE_GRAZING)) return;
     const GrazingDays days = *GrazingDaysOf(*animal);
     const int wait = GetPauseStatusChangeWaitTime(GrazingState::Of(animal->id), days);
-    if (wait > 0) return Warn(fmt::format(waitMessage, HV_Timer::GetShortTimeInTextFromMin(wait)));
-    if (!AllAssetsData::instance()->GetAnimalFeedData(animal->shedId)) return Warn(feedMessage);
+    if (wait > 0) return PopupPanel::ShowToast(fmt::format(waitMessage, HV_Timer::GetShortTimeInTextFromMin(wait)));
+    if (!AllAssetsData::instance()->GetAnimalFeedData(animal->shedId)) return PopupPanel::ShowToast(feedMessage);
     ImageLoadHelper::LoadImage(animal->image, pauseConfirmImg, 0, true);
     pauseConfirmHeadingTxt->SetText(std::string(hibernateText) + "?");
     pauseConfirmMsgTxt->SetText(fmt::format(confirmMessage, animal->name, days.out));
@@ -116,10 +115,10 @@ void Grazing::SendToGraze() {
     if (!pauseConfirmPanel->isOpened) return;  // ignores a second tap while the panel closes
     const std::string readFee = hibernationFeeTxt->text();
     SetFeedPauseStatusForAnimals();
-    if (hibernationFeeTxt->text() != readFee) return Warn("The price has changed meanwhile.");
+    if (hibernationFeeTxt->text() != readFee) return PopupPanel::ShowToast("The price has changed meanwhile.");
     pauseConfirmPanel->Close();
     if (!AllAssetsData::instance()->HasEnough(AssetIds::HVX, GrazingFee(*animal)))
-        return Warn("Don't have sufficient HVX balance in your account");
+        return PopupPanel::ShowToast("Don't have sufficient HVX balance in your account");
     Run(UpdateAnimalFeedPause(animal->id));
 }
 

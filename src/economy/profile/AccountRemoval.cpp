@@ -1,6 +1,7 @@
 #include "economy/profile/AccountRemoval.h"
 
 #include "core/BusyButton.h"
+#include "core/PopupPanel.h"
 #include "engine/base/Clock.h"
 #include "engine/base/ScopedFlag.h"
 #include "server/HV_Requests.h"
@@ -82,14 +83,14 @@ void AccountRemoval::ShowStep(Step next) {
 
 void AccountRemoval::OnClickNext() {
     if (step == Step::Password) {
-        if (passwordInput->text().empty()) return ShowFailure(Response::Failure("Enter Password"));
+        if (passwordInput->text().empty()) return PopupPanel::ShowToast("Enter Password", PopupMessageType::FAILURE);
         return Run(RequestPasswordVerify(passwordInput->text()));
     }
     if (step == Step::RequestCode) return Run(RequestAccountRemovalOtp());
     const bool hasTwoFactor = Player().otp;
     if (hasTwoFactor && (otpInput->text().empty() || twoFAInput->text().empty()))
-        return ShowFailure(Response::Failure("Fill all Fields"));
-    if (otpInput->text().empty()) return ShowFailure(Response::Failure("Enter OTP"));
+        return PopupPanel::ShowToast("Fill all Fields", PopupMessageType::FAILURE);
+    if (otpInput->text().empty()) return PopupPanel::ShowToast("Enter OTP", PopupMessageType::FAILURE);
     Run(RequestAccountRemoval(otpInput->text(), hasTwoFactor ? twoFAInput->text() : "0"));
 }
 

@@ -44,14 +44,14 @@ void ProfileFarm::OpenMap() {
 
 Task<> ProfileFarm::updateFarmData(std::string name, std::string description) {
     if (Trim(name).empty() || Trim(description).empty()) {
-        PopupPanel::instance()->SetMessage("Farm Name & Description can't be empty.", PopupMessageType::WARNING);
+        PopupPanel::ShowToast("Farm Name & Description can't be empty.");
         co_return;
     }
     const BusyButton saving(farmSaveChangesBtn), waiting(viewMapBtn);
     const auto reply = co_await HV_Requests::instance()->UpdateFarm(name, description);
     if (!reply.success || !reply.result) co_return ShowFailure(reply);
     LoadGameData::instance()->SetFarm(*reply.result);
-    PopupPanel::Say(reply.statusMessage, PopupMessageType::SUCCESS);
+    PopupPanel::ShowToast(reply.statusMessage, PopupMessageType::SUCCESS);
 }
 
 }  // namespace harvale

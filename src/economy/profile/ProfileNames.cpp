@@ -40,7 +40,7 @@ void ProfileNames::UpdateSaveButton() {
 
 Task<> ProfileNames::updateUserData(std::string first, std::string last) {
     if (Trim(first).empty() || Trim(last).empty()) {
-        PopupPanel::instance()->SetMessage("First Name & Last Name can't be empty.", PopupMessageType::WARNING);
+        PopupPanel::ShowToast("First Name & Last Name can't be empty.");
         co_return;
     }
     const BusyButton busy(profileSaveChangesBtn);
@@ -48,7 +48,7 @@ Task<> ProfileNames::updateUserData(std::string first, std::string last) {
     if (!reply.success) co_return ShowFailure(reply);
     const Profile saved = reply.result.value_or(Profile{.first_name = first, .last_name = last});
     LoadGameData::instance()->SetUserProfile(saved.first_name, saved.last_name);
-    PopupPanel::Say("Your Name has successfully set", PopupMessageType::SUCCESS);
+    PopupPanel::ShowToast("Your Name has successfully set", PopupMessageType::SUCCESS);
     if (!HasObject()) co_return;
     const bool hasGoneOn = IsEdited() && (firstName->text() != first || lastName->text() != last);
     names = saved;

@@ -90,7 +90,7 @@ void ProfilePanelUi::OpenAt(const Ref<Toggle>& tab) {
 
 void ProfilePanelUi::OpenHistoryPanel() {
     if (historyBtn->object().IsActiveSelf()) return OpenAt(historyBtn);
-    PopupPanel::instance()->SetMessage("History panel is currently disabled.", PopupMessageType::WARNING);
+    PopupPanel::ShowToast("History panel is currently disabled.");
 }
 
 void ProfilePanelUi::Open2FAEnablePanel() {

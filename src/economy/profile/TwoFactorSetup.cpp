@@ -89,7 +89,7 @@ void TwoFactorSetup::OnClick2FADisable() {
 
 void TwoFactorSetup::OnClickContinue() {
     if (!codeField->text().empty()) return Run(SendCode(codeField->text()));
-    PopupPanel::instance()->SetMessage("Kindly enter OTP !!!", PopupMessageType::FAILURE);
+    PopupPanel::ShowToast("Kindly enter OTP !!!", PopupMessageType::FAILURE);
 }
 
 Task<> TwoFactorSetup::SendCode(std::string code) {

@@ -1,6 +1,6 @@
 #include "economy/wallet/WalletNewAddress.h"
 
-#include "core/Warn.h"
+#include "core/PopupPanel.h"
 #include "economy/wallet/AddressCheck.h"
 #include "economy/wallet/WalletPanelUi.h"
 #include "economy/wallet/WithdrawalRules.h"
@@ -48,12 +48,13 @@ void WalletNewAddress::OpenAddAddressPanel() {
 
 Task<> WalletNewAddress::SubmitAddBeneficiary() {
     const std::string address(Trim(newAddressField->text())), name(Trim(beneficiaryNameField->text()));
-    if (address.empty() || name.empty()) co_return Warn("Please fill Address and Bebeficiary Name to Proceed.");
+    if (address.empty() || name.empty())
+        co_return PopupPanel::ShowToast("Please fill Address and Bebeficiary Name to Proceed.");
     const std::string currencyId = currency.id, description = newAddressDescriptionField->text();
     const Latest::Turn turn = WalletPanelUi::instance()->awaited.Begin(addAddressSubmitBtn);
     const bool isValid = co_await IsAddressValid(address, currency.network);
     if (!turn.Counts()) co_return;
-    if (!isValid) co_return Warn(wrongAddress);
+    if (!isValid) co_return PopupPanel::ShowToast(wrongAddress);
 
     const auto reply = co_await HV_Requests::instance()->AddBeneficiary(currencyId, address, description, name);
     if (!reply.success && reply.isAnswered) co_return ShowFailure(reply);
@@ -78,10 +79,10 @@ void WalletNewAddress::OpenOtpPopup(const Beneficiary& added) {
 
 Task<> WalletNewAddress::SubmitAddBeneficiaryOtp() {
     const std::string pin(Trim(otpField->text()));
-    if (pin.empty()) co_return Warn("Please enter PIN that you received in mail to add Beneficiary.");
+    if (pin.empty()) co_return PopupPanel::ShowToast("Please enter PIN that you received in mail to add Beneficiary.");
     const int id = newBeneficiaryId;
     if (!FindBy(addresses->List(), &Beneficiary::id, id)) {
-        Warn("Time expired. Please add Beneficiary again to submit PIN.");
+        PopupPanel::ShowToast("Time expired. Please add Beneficiary again to submit PIN.");
         co_return CloseOtpPopup();
     }
     const Latest::Turn turn = WalletPanelUi::instance()->awaited.Begin(otpSubmitBtn);

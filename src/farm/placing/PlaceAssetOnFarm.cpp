@@ -4,7 +4,6 @@
 
 #include "core/PanelRegistry.h"
 #include "core/PopupPanel.h"
-#include "core/Warn.h"
 #include "core/constants/PanelNames.h"
 #include "core/effects/VFXController.h"
 #include "engine/scene/World.h"
@@ -56,7 +55,8 @@ void AskForItsPlace(const Ref<DragRotHandler>& placed) {
 
 void Place(GameObject& original, const AssetInfo& asset) {
     const Vec3 place = FreePlaceFor(original);
-    if (SamePlace(place, Vec3(0))) return Warn("Oops, no free space available on your farm right now!");
+    if (SamePlace(place, Vec3(0)))
+        return PopupPanel::ShowToast("Oops, no free space available on your farm right now!");
     const Ref<GameObject> placed = GameObject::Clone(original, place, {1, 0, 0, 0}, FarmSetup::instance()->object());
     AssetInfo& info = placed->GetComponent<PlacedAsset>()->info;
     info.objectId = asset.objectId;
@@ -76,7 +76,7 @@ bool AreAllPlaced(const std::string& assetId) {
 
 void PlaceAssetOnFarm(int objectId, const std::string& assetId, const std::string& assetName) {
     const Ref<GameObject> original = TemplatePaths::instance()->GetTemplateObject(assetId, false);
-    if (!original) return Warn(assetName + " is not yet enabled to deploy on farm");
+    if (!original) return PopupPanel::ShowToast(assetName + " is not yet enabled to deploy on farm");
     if (AreAllPlaced(assetId)) return;
     const AssetInfo asset{.objectId = objectId, .id = assetId, .name = assetName};
     PanelRegistry::Close(PanelNames::BARN);

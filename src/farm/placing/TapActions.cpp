@@ -38,10 +38,9 @@ void PlaySoundOf(GameObject& tapped) {
 
 void TellAboutTractor(GameObject&) {
     if (TractorManager::IsTractorAvailable())
-        PopupPanel::instance()->SetMessage("YOU OWNED A TRACTOR", PopupMessageType::SUCCESS);
+        PopupPanel::ShowToast("YOU OWNED A TRACTOR", PopupMessageType::SUCCESS);
     else
-        PopupPanel::instance()->SetMessage("No Tractor in your farm. You can win one from seasonal tractor event.",
-                                           PopupMessageType::WARNING);
+        PopupPanel::ShowToast("No Tractor in your farm. You can win one from seasonal tractor event.");
 }
 
 bool Answers(AssetType type) {

@@ -87,11 +87,11 @@ void FarmNameChecker::ClickOnContinue() {
     if (loadingPanel->IsActiveSelf()) return;  // a name is already on its way
     if (Pointer::IsHammering()) return;        // ignores hasty taps: the name can't be changed later
     std::string name = farmNameInputField->text();
-    if (Trim(name).empty()) return PopupPanel::Say("Kindly Enter Farm Name", PopupMessageType::FAILURE);
+    if (Trim(name).empty()) return PopupPanel::ShowToast("Kindly Enter Farm Name", PopupMessageType::FAILURE);
     name.erase(name.find_last_not_of(" \t") + 1);
     farmNameInputField->SetTextWithoutEvent(name);
     if (name.find('"') != std::string::npos) {
-        PopupPanel::Say("Your farm name can't have double quotation (\")", PopupMessageType::FAILURE);
+        PopupPanel::ShowToast("Your farm name can't have double quotation (\")", PopupMessageType::FAILURE);
         return MarkWrong(true);
     }
     Run(SetFarmNameAsync(name));
@@ -111,7 +111,7 @@ Task<> FarmNameChecker::SetFarmNameAsync(std::string name) {
 }
 
 void FarmNameChecker::ShowRefusal(const std::string& reason) {
-    PopupPanel::Say(reason, PopupMessageType::FAILURE);
+    PopupPanel::ShowToast(reason, PopupMessageType::FAILURE);
     successPanel->SetActive(false);
     setNamePanel->SetActive(true);
     MarkWrong(true);
@@ -121,7 +121,7 @@ void FarmNameChecker::ShowSuccess(const std::string& name) {
     farmNameText->SetText(name);
     successPanel->SetActive(true);
     setNamePanel->SetActive(false);
-    PopupPanel::Say("Farm Name Updated!", PopupMessageType::SUCCESS);
+    PopupPanel::ShowToast("Farm Name Updated!", PopupMessageType::SUCCESS);
     if (linksPort.isGoingFishing()) GoOn();
 }
 

@@ -41,7 +41,7 @@ Task<> InviteEarnHistoryItem::NotifyPlayer() {
     const Response reply = co_await HV_Requests::instance()->SendReferralNotification(thisReferralId);
     if (!reply.success) co_return ShowFailure(reply);
     --remindersLeftToday;
-    PopupPanel::Say(reply.statusMessage, PopupMessageType::SUCCESS);
+    PopupPanel::ShowToast(reply.statusMessage, PopupMessageType::SUCCESS);
 }
 
 }  // namespace harvale

@@ -93,10 +93,9 @@ Task<bool> XPLevelUpController::GetXPLeaderboardsData() {
     const auto reply = co_await HV_Requests::instance()->GetXPLeaderboards();
     leaders = reply.success && reply.result ? *reply.result : std::vector<XPLeaderboard>();
     if (!leaders.empty()) co_return true;
-    if (HasObject() && PopupPanel::exists()) {
-        PopupPanel::instance()->SetMessage(
-            reply.success ? "Error occured while loading leaderboards data!" : reply.statusMessage,
-            PopupMessageType::FAILURE);
+    if (HasObject()) {
+        PopupPanel::ShowToast(reply.success ? "Error occured while loading leaderboards data!" : reply.statusMessage,
+                              PopupMessageType::FAILURE);
     }
     co_return false;
 }

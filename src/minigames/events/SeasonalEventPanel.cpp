@@ -166,7 +166,7 @@ Task<> SeasonalEventPanel::OnClickClaim() {
         claimBtn->object().SetActive(false);
         claimDesc_2->object().SetActive(true);
     } else {
-        PopupPanel::instance()->SetMessage(reply.statusMessage, PopupMessageType::WARNING);
+        PopupPanel::ShowToast(reply.statusMessage);
     }
     claimBtn->SetInteractable(true);
     closeBtn->SetInteractable(true);

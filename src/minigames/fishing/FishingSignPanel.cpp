@@ -36,7 +36,7 @@ void FishingSignPanel::FishingGame() {
         return;
     }
     ClosePanel();
-    PopupPanel::instance()->SetMessage("Fishing is temporarily disabled for maintenance", PopupMessageType::WARNING);
+    PopupPanel::ShowToast("Fishing is temporarily disabled for maintenance");
 }
 
 void FishingSignPanel::OpenFishingBlogPage() {

@@ -3,7 +3,6 @@
 #include "core/Cover.h"
 #include "core/HV_Timer.h"
 #include "core/PopupPanel.h"
-#include "core/Warn.h"
 #include "core/constants/FeatureIdConst.h"
 #include "engine/base/Clock.h"
 #include "engine/base/ScopedFlag.h"
@@ -71,7 +70,7 @@ void LakeRound::StartGame(const FishingPointManager::Rules& rules) {
     if (isPreparing) return;
     if (!rules.endsAt.empty() && HasEnded(rules.endsAt, HV_Timer::instance()->GetCurrentTime())) {
         LakeUi::instance()->BackToLobby();
-        return Warn("This tournament is over.");
+        return PopupPanel::ShowToast("This tournament is over.");
     }
     Round().rules = rules;
     Run(PrepareGame());

@@ -35,12 +35,8 @@ namespace {
 
 constexpr Color over{1, 0, 0, 1}, running{0, 0, 0, 1};
 
-void Say(const std::string& text) {
-    PopupPanel::instance()->SetMessage(text, PopupMessageType::FAILURE);
-}
-
 void TellFailure(const Response& reply) {
-    Say("Fishing Tournament:: \n " + reply.statusMessage);
+    PopupPanel::ShowToast("Fishing Tournament:: \n " + reply.statusMessage, PopupMessageType::FAILURE);
 }
 
 std::string TimeUntil(const std::string& moment) {
@@ -107,7 +103,7 @@ void PrivateTournaments::OnClickPrivateTour() {
 
 void PrivateTournaments::EnterCode(InputField& field) {
     const std::string code(Trim(field.text()));
-    if (code.empty()) return Say("Kindly enter code to proceed !!!");
+    if (code.empty()) return PopupPanel::ShowToast("Kindly enter code to proceed !!!", PopupMessageType::FAILURE);
     Run(CheckTournamentCode(code, code));
     field.SetText("");
 }
@@ -132,7 +128,7 @@ Task<> PrivateTournaments::GetActiveTournamentList(bool asksForCode) {
     if (!reply.success) co_return TellFailure(reply);
     const FishingTournamentList all = reply.result.value_or(FishingTournamentList());
     if (asksForCode && all.tournamentList.empty()) {
-        Say("Fishing Tournament:: \n no active tournament");
+        PopupPanel::ShowToast("Fishing Tournament:: \n no active tournament", PopupMessageType::FAILURE);
         Close();
         co_return privateTourCodePanel->Open();
     }

@@ -2,8 +2,8 @@
 
 #include "core/Cover.h"
 #include "core/HV_Timer.h"
+#include "core/PopupPanel.h"
 #include "core/PriceText.h"
-#include "core/Warn.h"
 #include "core/WebView.h"
 #include "engine/base/ScopedFlag.h"
 #include "engine/text/Text.h"
@@ -89,7 +89,7 @@ Task<> SpeedTournament::Fetch() {
     else if (data->tournament.id != 0)
         OpenJoinCard();
     else
-        Warn("NO ACTIVE TOURNAMENTS.");
+        PopupPanel::ShowToast("NO ACTIVE TOURNAMENTS.");
 }
 
 void SpeedTournament::OpenJoinCard() {
@@ -108,7 +108,8 @@ void SpeedTournament::OpenGameCard() {
 
 void SpeedTournament::OpenPayConfirmation() {
     const Tournament& tournament = data->tournament;
-    if (!IsEntryOpen(tournament, HV_Timer::instance()->GetCurrentTime())) return Warn("TOURNAMENT ENTRY CLOSED");
+    if (!IsEntryOpen(tournament, HV_Timer::instance()->GetCurrentTime()))
+        return PopupPanel::ShowToast("TOURNAMENT ENTRY CLOSED");
     const std::string currency = ToUpper(tournament.currency);
     sf_PayTitleTxt->SetText(fmt::format(payTitle, tournament.entryFee, currency));
     sf_PayMsgTxt->SetText(fmt::format(payMessage, DayOf(tournament.endAt)));

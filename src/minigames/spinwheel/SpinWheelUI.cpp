@@ -22,7 +22,6 @@
 #include "minigames/spinwheel/SpinWheel.h"
 #include "minigames/spinwheel/SpinwheelLobbyButtonChecker.h"
 #include "server/HV_Requests.h"
-#include "server/ShowFailure.h"
 #include "server/records/LaunchData.h"
 #include "session/AllAssetsData.h"
 #include "session/DetailsOf.h"
@@ -47,7 +46,7 @@ constexpr int triesForResult = 3;
 constexpr float volume = 0.7F;
 
 void TellFailure(const std::string& reason) {
-    ShowFailure("Spin Wheel", Response::Failure(reason));
+    if (!reason.empty()) PopupPanel::ShowToast("Spin Wheel::\n " + reason, PopupMessageType::FAILURE);
 }
 
 const SpinWheelLaunchConfig& Rules() {
@@ -301,8 +300,7 @@ Task<> SpinWheelUI::BuySpin() {
     const int fee = FeeOfNextSpin();
     // The player needs more HVX than the price: a spin never takes the last of it.
     if (AllAssetsData::instance()->GetAvailableBal("hvx") <= fee) {
-        PopupPanel::instance()->SetMessage(fmt::format("Oops, Missing required {} HVX amount", fee),
-                                           PopupMessageType::FAILURE);
+        PopupPanel::ShowToast(fmt::format("Oops, Missing required {} HVX amount", fee), PopupMessageType::FAILURE);
         co_return;
     }
     const BusyButton busy(buyMoreSpinBtn);

@@ -20,10 +20,6 @@ namespace {
 constexpr SharingText sharedJob{
     .header = "", .message = "", .sharingMessage = "", .picture = "app/social_sharing/jobs_{n}.png"};
 
-void Fail(const std::string& text) {
-    PopupPanel::Say(text, PopupMessageType::FAILURE);
-}
-
 /// A link that opens the job in the game on phones, and the farm's web page on other devices.
 std::string LongLinkTo(const std::string& linkId) {
     const Deployment& deployment = Deployment::Current();
@@ -45,7 +41,8 @@ Task<std::string> CreateSortLinkWeb(std::string longLink) {
     const HttpReply reply = co_await Send(std::move(request));
     const std::optional<JsonValue> answer = JsonValue::Parse(reply.body);
     const std::string link = reply.IsSuccess() && answer ? (*answer)["shortLink"].AsText() : "";
-    if (link.empty()) Fail("Sharing Link Cannot be Created, Try again after some time!!");
+    if (link.empty())
+        PopupPanel::ShowToast("Sharing Link Cannot be Created, Try again after some time!!", PopupMessageType::FAILURE);
     co_return link;
 }
 
@@ -56,16 +53,16 @@ Task<std::string> CreateSortLink(std::string longLink) {
     co_await Until([&answer] { return answer->has_value(); });
     const ShortLink& link = **answer;
     if (link.isCancelled)
-        Fail(" CreateSortLink was canceled !!");
+        PopupPanel::ShowToast(" CreateSortLink was canceled !!", PopupMessageType::FAILURE);
     else if (link.address.empty())
-        Fail(" CreateSortLink encountered an error:" + link.problem);
+        PopupPanel::ShowToast(" CreateSortLink encountered an error:" + link.problem, PopupMessageType::FAILURE);
     co_return link.address;
 }
 
 }  // namespace
 
 Task<> DynamicLinkCreator::CreateSharingLinkAsync(int jobId, bool isPrivate) {
-    if (jobId == 0) co_return Fail(" No Job Id !!");
+    if (jobId == 0) co_return PopupPanel::ShowToast(" No Job Id !!", PopupMessageType::FAILURE);
     const std::string linkId = PercentEncode(fmt::format("{}_{}", jobId, isPrivate ? "private" : "public"));
     const bool isMadeOnTheWeb = !Deployment::Current().shortLinkKey.empty();
     const std::string link =

@@ -74,13 +74,13 @@ Task<> SelectExtractPanel::OpenClaimPanel() {
     const auto reply = co_await MysteryboxPanel::instance()->orders.Send(
         [box, asset = mainExtractId] { return HV_Requests::instance()->PostClaimMysteryBox(box, asset); },
         "No answer came. If your box was opened, its reward is in your barn.");
-    if (!reply.success || !reply.result) co_return PopupPanel::Say(reply.statusMessage, PopupMessageType::WARNING);
+    if (!reply.success || !reply.result) co_return PopupPanel::ShowToast(reply.statusMessage);
     const MysteryboxReward& reward = *reply.result;
     if (PanelRegistry::IsOpen(PanelNames::MINING))
         BoxOpeningPanel::instance()->AssignDataRewardCard(reward, level);
     else  // the mining panel was closed meanwhile
-        PopupPanel::Say(fmt::format("Your mystery box had {} {}.", reward.qty, DetailsOf(reward.id)->name),
-                        PopupMessageType::SUCCESS);
+        PopupPanel::ShowToast(fmt::format("Your mystery box had {} {}.", reward.qty, DetailsOf(reward.id)->name),
+                              PopupMessageType::SUCCESS);
 }
 
 }  // namespace harvale

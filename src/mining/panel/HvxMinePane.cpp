@@ -124,7 +124,7 @@ Task<> HvxMinePane::Start() {
     }
     if (shownFarm != FarmType::PLAYER_FARM) co_return;
     if (LoadGameData::instance()->difficulty <= 0 && IsExtract(*card))
-        co_return PopupPanel::Say("Not able to fetch difficulty. Try again later.", PopupMessageType::WARNING);
+        co_return PopupPanel::ShowToast("Not able to fetch difficulty. Try again later.");
     {
         const BusyButton busy(samc_mineBtn);
         co_await manager->HvxMining(card, samc_qty->Value());

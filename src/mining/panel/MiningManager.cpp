@@ -25,11 +25,6 @@ void FollowRefusal(const Response& reply, const Ref<MiningPanelUi>& panel) {
     ShowFailure(reply);
 }
 
-/// Can be called after the player has left the farm: in a scene without popups, nothing shows.
-void TellSuccess(const std::string& text) {
-    PopupPanel::Say(text, PopupMessageType::SUCCESS);
-}
-
 Task<Response> Start(const HvxMineCard& card, int qty, double difficulty) {
     return card.hvxMineType == HvxMineType::v1 ? Minings::ConvertExtract(card.assetId, qty, difficulty)
                                                : Minings::OrderGoods(card.assetId, qty, card.GetTotalMinableValue());
@@ -80,7 +75,7 @@ Task<> MiningManager::HvxMining(Ref<HvxMineCard> card, int qty) {
     const Ref<MiningPanelUi> panel = MiningPanelUi::instance();
     const Response reply = co_await Start(*card, qty, LoadGameData::instance()->difficulty);
     if (!reply.success) co_return FollowRefusal(reply, panel);
-    TellSuccess("Mining Started");
+    PopupPanel::ShowToast("Mining Started", PopupMessageType::SUCCESS);
     if (!panel) co_return;
     co_await ActiveAssetMiningData::instance()->Load(ActiveAssetMiningData::HVX);
     if (panel) panel->LeavePane(card);
@@ -91,7 +86,7 @@ Task<> MiningManager::AssetMining(Ref<AssetMineCard> card) {
     const auto list = card->stages ? ActiveAssetMiningData::ASSETS : ActiveAssetMiningData::PRO_ASSETS;
     const Response reply = co_await Start(*card);
     if (!reply.success) co_return FollowRefusal(reply, panel);
-    TellSuccess(reply.statusMessage);
+    PopupPanel::ShowToast(reply.statusMessage, PopupMessageType::SUCCESS);
     if (!panel) co_return;
     co_await ActiveAssetMiningData::instance()->Load(list);
     if (panel) panel->LeavePane(card);
@@ -105,7 +100,7 @@ Task<> MiningManager::CollectMine(Ref<ActiveMineCard> card) {
     const Response reply = co_await Minings::Collect(card->mining);
     if (!reply.success) co_return ShowFailure(reply);
     nextCard.Appear();
-    TellSuccess(collected.empty() ? reply.statusMessage : collected);
+    PopupPanel::ShowToast(collected.empty() ? reply.statusMessage : collected, PopupMessageType::SUCCESS);
 }
 
 Task<> MiningManager::PlayMining(Ref<ActiveMineCard> card) {

@@ -72,7 +72,7 @@ Task<> StagePopups::OfferToHire(Ref<ActiveMineCard> mine) {
     const BusyButton busy(mine->hireBtn);
     const Maybe<Decimal> fee = co_await AssetMiningData::FeeOfStage(mine->assetId);
     if (!mine || !MiningPanelUi::instance()->isOpened || Chosen() != mine) co_return;
-    if (!fee) co_return PopupPanel::Say(AssetMiningData::feeNotKnown, PopupMessageType::WARNING);
+    if (!fee) co_return PopupPanel::ShowToast(AssetMiningData::feeNotKnown);
     const int games = mine->mining.StagesLeft();
     singleJobFee = *fee;
     multiJobFee = singleJobFee * games;
@@ -96,7 +96,7 @@ void StagePopups::ShowHireOptions() {
 Task<> StagePopups::Hire() {
     const bool isForAll = hireMultiGameBtn->IsOn();
     if (!AllAssetsData::instance()->HasEnough(AssetIds::HVX, isForAll ? multiJobFee : singleJobFee))
-        co_return PopupPanel::instance()->SetMessage("Insufficient HVX", PopupMessageType::FAILURE);
+        co_return PopupPanel::ShowToast("Insufficient HVX", PopupMessageType::FAILURE);
     const BusyButton busy(hireMinersBtn);
     const Ref<ActiveMineCard> mine = Chosen();
     if (mine) co_await MiningManager::instance()->HireMining(mine, hirePrivateBtn->IsOn(), isForAll);

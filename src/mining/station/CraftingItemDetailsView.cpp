@@ -47,7 +47,7 @@ Task<> CraftingItemDetailsView::AttemptToConvertToHVX() {
     const int hours = craftableGood.timeRequired;
     const double usedDifficulty = difficulty;
     const HVXMiningGoodOrder::Outcome outcome = co_await order.AttemptCrafting();
-    if (!outcome.isPlaced) PopupPanel::Say(outcome.message, outcome.type);
+    if (!outcome.isPlaced) PopupPanel::ShowToast(outcome.message, outcome.type);
     if (!HasObject()) co_return;
     if (outcome.isPlaced) GcConvertionUi::instance()->EnableMiningSuccessPanel(hours, usedDifficulty);
     if (IsActiveAndEnabled()) StartRoutine(RefreshDetails());

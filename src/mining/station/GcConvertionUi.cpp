@@ -115,7 +115,7 @@ void GcConvertionUi::ShowMiningView(const Ref<GameObject>& view, bool isEnabled)
 void GcConvertionUi::Tell(const Ref<Panel>& popup, const Ref<Text>& label, const std::string& text,
                           PopupMessageType type) const {
     label->SetText(text);
-    if (!isOpened) return PopupPanel::Say(text, type);
+    if (!isOpened) return PopupPanel::ShowToast(text, type);
     PopupPanel::HideToast();  // message about a failed attempt
     popup->Open();
 }

@@ -96,7 +96,7 @@ Task<Maybe<Decimal>> HiringMiners::FeeOfStage(Ref<Button> tapped) {
     if (!HasObject() || !hireOptionsPanel->isOpened) co_return std::nullopt;
     hireOptionsPanel->Close();
     price.Appear();
-    if (!fee) PopupPanel::Say(AssetMiningData::feeNotKnown, PopupMessageType::WARNING);
+    if (!fee) PopupPanel::ShowToast(AssetMiningData::feeNotKnown);
     co_return fee;
 }
 
@@ -140,8 +140,7 @@ Task<> HiringMiners::HireMiner(bool isForAll) {
 void HiringMiners::ShareJob() {
     jobPostAcknoledgeWindow->Close();
     const RunningMining* mining = ActiveAssetMiningData::instance()->Find(chosen);
-    if (!mining || !mining->isJob)
-        return PopupPanel::Say("Another player has taken this job already.", PopupMessageType::WARNING);
+    if (!mining || !mining->isJob) return PopupPanel::ShowToast("Another player has taken this job already.");
     Run(DynamicLinkCreator::CreateSharingLinkAsync(mining->jobId, mining->isPrivate));
 }
 

@@ -5,7 +5,6 @@
 #include "core/BusyButton.h"
 #include "core/HV_Timer.h"
 #include "core/PopupPanel.h"
-#include "core/Warn.h"
 #include "core/ports/ShownFarm.h"
 #include "engine/text/Numbers.h"
 #include "mining/DifficultyPage.h"
@@ -118,11 +117,11 @@ void SingleMiningView::ExtractQtyChanged(int qty) {
 Task<> SingleMiningView::ConvertExtractsToHVX() {
     if (shownFarm != FarmType::PLAYER_FARM) co_return;
     const int qty = quantity->Value();
-    if (!selectedExtract || qty == 0) co_return Warn("Select an extract and quantity to convert.");
-    if (difficulty <= 0) co_return Warn("Not able to fetch difficulty. Try again later.");
+    if (!selectedExtract || qty == 0) co_return PopupPanel::ShowToast("Select an extract and quantity to convert.");
+    if (difficulty <= 0) co_return PopupPanel::ShowToast("Not able to fetch difficulty. Try again later.");
     const std::string assetId = selectedExtract->asset.id;
     if (AllAssetsData::instance()->GetAvailableBal(assetId) < qty)
-        co_return PopupPanel::instance()->SetMessage("Insufficient balance.", PopupMessageType::FAILURE);
+        co_return PopupPanel::ShowToast("Insufficient balance.", PopupMessageType::FAILURE);
     const BusyButton busy(singleExtractStartMiningBtn);
     const double usedDifficulty = difficulty;
     const Response reply = co_await Minings::ConvertExtract(assetId, qty, usedDifficulty);

@@ -206,7 +206,7 @@ Task<> CraftingPanelUi::Craft() {
     const Response reply = co_await Order(product.id, count, craftExtractsPage->SelectedProAsset(),
                                           craftExtractsPage->SelectedNormalAsset());
     if (reply.success) {
-        PopupPanel::Say(std::to_string(count) + product.crafted, PopupMessageType::SUCCESS);
+        PopupPanel::ShowToast(std::to_string(count) + product.crafted, PopupMessageType::SUCCESS);
         if (turn.Counts()) amount->Set(0);
         co_return;
     }

@@ -1,6 +1,7 @@
 #include "production/mill/NewGrindingManager.h"
 
 #include "core/ImageLoadHelper.h"
+#include "core/PopupPanel.h"
 #include "core/constants/BillboardPanelCodeConst.h"
 #include "core/constants/StoredSettingsConst.h"
 #include "core/ports/Lobby.h"
@@ -172,7 +173,8 @@ void NewGrindingManager::OnClickNext() {
         return ShowStep(Step::Amount);
     }
     if (step == Step::Amount) {
-        if (BalanceOf(selectedCropId) < amount->Value()) return ShowFailure(Response::Failure("Insufficient Amount!!"));
+        if (BalanceOf(selectedCropId) < amount->Value())
+            return PopupPanel::ShowToast("Insufficient Amount!!", PopupMessageType::FAILURE);
         ShowStep(Step::Mill);
         millsError->Reset();
         return Run(GetAllMills());

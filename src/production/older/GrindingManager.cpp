@@ -135,9 +135,8 @@ void GrindingManager::ShowCropCards() {
 void GrindingManager::SelectCorp(const std::string& cropId) {
     const int available = AvailableOf(cropId);
     if (available < leastToGrind) {
-        PopupPanel::instance()->SetMessage(
-            fmt::format("Hey, you need atleast {} {}s for grinding!", leastToGrind, DetailsOf(cropId)->name),
-            PopupMessageType::WARNING);
+        PopupPanel::ShowToast(
+            fmt::format("Hey, you need atleast {} {}s for grinding!", leastToGrind, DetailsOf(cropId)->name));
         return ShowCropCards();  // the crop before stays chosen
     }
     selectedCropId = cropId;

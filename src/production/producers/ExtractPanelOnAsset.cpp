@@ -65,9 +65,8 @@ void ExtractPanelOnAsset::OnStart() {
 void ExtractPanelOnAsset::Open(Ref<StorageStructure> tapped) {
     structure = tapped;
     if (structure->GetDeployedCount() > 0 && !structure->GetStorageCollect()) {
-        PopupPanel::instance()->SetMessage(
-            "Your " + structure->Info().name + " is getting ready for storage. Please come back later.",
-            PopupMessageType::WARNING);
+        PopupPanel::ShowToast("Your " + structure->Info().name +
+                              " is getting ready for storage. Please come back later.");
         return Close();
     }
     if (!HasSomethingToSay()) return Close();

@@ -115,7 +115,7 @@ Task<bool> StorageStructManager::CollectResources(AssetInfo producer, Storage ru
         collectedAt[producer.id] = ++lastNumber;
         TellDeed({Deed::Collected, rule.produceAsset, double(amount), producer});
     } else {
-        PopupPanel::Say(failure, PopupMessageType::FAILURE);
+        PopupPanel::ShowToast(failure, PopupMessageType::FAILURE);
     }
     co_return isCollected;
 }
@@ -130,7 +130,7 @@ Ref<ObjectSaving> FindFree(const AssetInfo& producer) {
     const Ref<StorageStructure> structure = StorageStructManager::FindStructure(producer.id);
     const Ref<ObjectSaving> saving = structure ? structure->GetComponent<ObjectSaving>() : nullptr;
     if (!saving || !saving->IsBusy()) return saving;
-    PopupPanel::Say("Wait, the last change is still being saved", PopupMessageType::WARNING);
+    PopupPanel::ShowToast("Wait, the last change is still being saved");
     return {};
 }
 

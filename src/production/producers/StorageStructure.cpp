@@ -128,8 +128,7 @@ const char* StorageStructure::GetAvatarCollectAnim() const {
 
 void StorageStructure::RequestCollectResources() {
     if (isCollectingResources) {
-        PopupPanel::instance()->SetMessage("Wait, collecting resource is already in progress",
-                                           PopupMessageType::WARNING);
+        PopupPanel::ShowToast("Wait, collecting resource is already in progress");
         return;
     }
     isCollectingResources = true;

@@ -1,6 +1,7 @@
 #include "server/records/Animals.h"
 
 #include "core/ports/Session.h"
+#include "server/ShowFailure.h"
 #include "server/requests/Rows.h"
 
 namespace harvale {
@@ -37,7 +38,7 @@ Reply<AnimalFeedPauseList> HV_Requests::SetAnimalFeedPause(std::string assetId, 
         fmt::format(R"({{ "pause" : {}, "animalAssetId" : {}}})", pauseState, JsonValue(assetId).ToJson());
     const auto reply = co_await Ask<AnimalFeedPauseList>(PostJson(HV_Api::setAnimalFeedPauseUrl, body),
                                                          {.success = "Set animal feed pause data success!"});
-    if (!reply.success && reply.isLoggedIn) sessionPort.showFailure(reply.statusMessage);
+    if (!reply.success && reply.isLoggedIn) ShowFailure(reply);
     co_return reply;
 }
 

@@ -79,7 +79,7 @@ Task<bool> ShHouseManager::LoadWhatTells() {
 Task<Response> ShHouseManager::RequestToStartNewBreeding(std::string maleAssetId, std::string femaleAssetId,
                                                          std::string generation, double feed) {
     if (maleAssetId.empty() || femaleAssetId.empty() || generation.empty()) {
-        PopupPanel::Say("Please check the data you selected", PopupMessageType::WARNING);
+        PopupPanel::ShowToast("Please check the data you selected");
         co_return Response::Failure();
     }
     if (feed == 0) {
@@ -114,7 +114,7 @@ Task<bool> ShHouseManager::FeedForCurrentBreeding(int breedingId) {
     const Breedings* breeding = FindBreeding(breedingId);
     if (!breeding) co_return false;
     if (breeding->feed > AllAssetsData::instance()->GetAvailableBal(AssetIds::BREED_FEED)) {
-        PopupPanel::Say("Insufficient Breed Feed to feed the selected breeding.", PopupMessageType::FAILURE);
+        PopupPanel::ShowToast("Insufficient Breed Feed to feed the selected breeding.", PopupMessageType::FAILURE);
         co_return false;
     }
     const bool isLastMeal = breeding->daysLeft == 1;
@@ -126,7 +126,7 @@ Task<bool> ShHouseManager::FeedForCurrentBreeding(int breedingId) {
     }
     if (reply.result) TakeMeal(breedingId, *reply.result);
     if (isLastMeal || !reply.result) co_await orders.BeginDoubt();
-    PopupPanel::Say(reply.statusMessage, PopupMessageType::SUCCESS);
+    PopupPanel::ShowToast(reply.statusMessage, PopupMessageType::SUCCESS);
     co_return true;
 }
 
@@ -147,7 +147,7 @@ Task<bool> ShHouseManager::CallBreedingAcknowledgement(int breedingId) {
         co_return false;
     }
     co_await orders.BeginDoubt();
-    PopupPanel::Say(reply.statusMessage, PopupMessageType::SUCCESS);
+    PopupPanel::ShowToast(reply.statusMessage, PopupMessageType::SUCCESS);
     co_return true;
 }
 

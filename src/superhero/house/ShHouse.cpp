@@ -79,7 +79,7 @@ int ShHouse::RequiredHousesToUpgrade() const {
 void ShHouse::PlaceHouse() {
     constexpr int mostRooms = 3;  // a house with more rooms takes no further unit
     if (roomsCount > mostRooms) {
-        return PopupPanel::Say("Superhero house cannot be upgraded past level 3!", PopupMessageType::WARNING);
+        return PopupPanel::ShowToast("Superhero house cannot be upgraded past level 3!");
     }
     GameManager::instance()->FocusCameraPos(transform().Position(), true);
     Run(GetComponent<ObjectSaving>()->AddUnit());
@@ -123,14 +123,14 @@ void ShHouse::SHhouseUpdate(int inc) {
 
 void ShHouse::TellChange(int newLevel, int inc) const {
     if (inc < 0) {
-        PopupPanel::Say(fmt::format("{} {}",
-                                    newLevel == houseLevel ? "Undeployed a house. Current house level is"
-                                                           : "Your superhero house is downgraded to level",
-                                    newLevel),
-                        PopupMessageType::SUCCESS);
+        PopupPanel::ShowToast(fmt::format("{} {}",
+                                          newLevel == houseLevel ? "Undeployed a house. Current house level is"
+                                                                 : "Your superhero house is downgraded to level",
+                                          newLevel),
+                              PopupMessageType::SUCCESS);
     } else if (inc > 0 && newLevel != houseLevel) {
-        PopupPanel::Say(fmt::format("Your superhero house is upgraded to level {}", newLevel),
-                        PopupMessageType::SUCCESS);
+        PopupPanel::ShowToast(fmt::format("Your superhero house is upgraded to level {}", newLevel),
+                              PopupMessageType::SUCCESS);
         if (newLevel == 1) GameManager::instance()->FocusCameraPos(transform().Position(), true);
     }
 }
@@ -194,11 +194,11 @@ Task<> ShHouse::TakeAnswer(ResponseOf<ShRoom> reply, int roomNo, std::string suc
             *known = *reply.result;
         else
             rooms.push_back(*reply.result);
-        PopupPanel::Say(success, PopupMessageType::SUCCESS);
+        PopupPanel::ShowToast(success, PopupMessageType::SUCCESS);
     } else {
         if (reply.MayBeDone())
-            PopupPanel::Say("The house did not answer. It may have been done all the same: look at the rooms.",
-                            PopupMessageType::FAILURE);
+            PopupPanel::ShowToast("The house did not answer. It may have been done all the same: look at the rooms.",
+                                  PopupMessageType::FAILURE);
         else
             ShowFailure(reply);
         if (reply.isLoggedIn) co_await LoadGameData::instance()->Renew(FarmList::Rooms);
@@ -212,14 +212,14 @@ Task<bool> ShHouse::UpdateShPowers(bool isOn) {
     const auto reply = co_await HV_Requests::instance()->UpdatePlayerSettings(powersPaused, isOn ? 0 : 1);
     const Ref<LoadGameData> loader = LoadGameData::instance();
     if (reply.success) {
-        isOn ? PopupPanel::Say("Superhero power is turned on.", PopupMessageType::SUCCESS)
-             : PopupPanel::Say("Superhero powers is turned off.", PopupMessageType::WARNING);
+        isOn ? PopupPanel::ShowToast("Superhero power is turned on.", PopupMessageType::SUCCESS)
+             : PopupPanel::ShowToast("Superhero powers is turned off.");
         if (reply.result) PutLast(*loader->GetPlayerSettings(), &HV_PlayerSettings::name, *reply.result);
     } else if (!reply.isAnswered) {
         const bool isKnown = co_await loader->LoadPlayerSettings();
-        PopupPanel::Say(isKnown ? "The house did not answer. The switch shows what the server knows."
-                                : "The house did not answer. Try the switch again later.",
-                        PopupMessageType::FAILURE);
+        PopupPanel::ShowToast(isKnown ? "The house did not answer. The switch shows what the server knows."
+                                      : "The house did not answer. Try the switch again later.",
+                              PopupMessageType::FAILURE);
     } else {
         ShowFailure(reply);
     }

@@ -95,7 +95,7 @@ bool ShHouseManager::CanSwitchPower(bool isOn) const {
         whyNot = "No Superheros in the room, Add superheros to enable power";
     else if (!AllAssetsData::instance()->GetAnimalFeedData(AssetIds::SUPER_HERO_SHED_ID))
         whyNot = fmt::format("Superheros must be fed to turn {} powers", isOn ? "on" : "off");
-    if (!whyNot.empty()) PopupPanel::Say(whyNot, PopupMessageType::WARNING);
+    if (!whyNot.empty()) PopupPanel::ShowToast(whyNot);
     return whyNot.empty();
 }
 

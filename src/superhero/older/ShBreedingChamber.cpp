@@ -101,7 +101,7 @@ void ShBreedingChamber::ShowAction() {
 Task<> ShBreedingChamber::FeedForCurrentBreeding(int breedingId) {
     if (loaderUi->IsActiveSelf()) co_return;
     if (AllAssetsData::instance()->GetAvailableBal(AssetIds::BREED_FEED) < requiredBreedFeedAmount) {
-        PopupPanel::Say("Insufficient Breed Feed to feed the selected breeding.", PopupMessageType::FAILURE);
+        PopupPanel::ShowToast("Insufficient Breed Feed to feed the selected breeding.", PopupMessageType::FAILURE);
         co_return;
     }
     const Cover cover(loaderUi);

@@ -4,7 +4,6 @@
 
 #include "core/Cover.h"
 #include "core/PopupPanel.h"
-#include "core/Warn.h"
 #include "superhero/house/HeroView.h"
 #include "superhero/house/ShHouseManager.h"
 #include "superhero/older/OwnedHeroes.h"
@@ -75,9 +74,10 @@ void ShBreedingWizard::ChangeBreedingProcessScreens(int screenIndex) {
 void ShBreedingWizard::Continue() {
     const bool hasPair = !selectedMaleShForBreeding.empty() && !selectedFemaleShForBreeding.empty();
     if (shBreedingProcessScreenIndex == CONFIRMATION) return Run(RequestToStartNewBreeding());
-    if (shBreedingProcessScreenIndex == PAIR && !hasPair) return Warn("Please select both  male and female superhero");
+    if (shBreedingProcessScreenIndex == PAIR && !hasPair)
+        return PopupPanel::ShowToast("Please select both  male and female superhero");
     if (shBreedingProcessScreenIndex == GENERATION && !gen1AButton->group->IsAnyOn())
-        return Warn("Please select the type of superhero");
+        return PopupPanel::ShowToast("Please select the type of superhero");
     ChangeBreedingProcessScreens(shBreedingProcessScreenIndex + 1);
 }
 
@@ -117,7 +117,7 @@ Task<> ShBreedingWizard::RequestToStartNewBreeding() {
     const bool isThere = HasObject() && ShHousePanel::instance()->isOpened;
     if (reply.MayBeDone() && isThere) ShBreedingList::instance()->ShowBreedingActiveTab();
     if (!reply.success) co_return;
-    if (!isThere) co_return PopupPanel::Say("New Breeding Started.", PopupMessageType::SUCCESS);
+    if (!isThere) co_return PopupPanel::ShowToast("New Breeding Started.", PopupMessageType::SUCCESS);
     breedingSuccessMsgText->SetText(
         fmt::format("Your {} & {} have now started breeding! Remember to feed them daily to continue the breeding "
                     "process.",

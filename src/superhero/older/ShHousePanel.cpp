@@ -97,7 +97,7 @@ void ShHousePanel::ShowPortfolio(double value) {
 
 void ShHousePanel::DeployHouse() {
     if (AllAssetsData::instance()->GetAvailableBal(AssetIds::HOUSE) > 0) return ShHouse::instance()->PlaceHouse();
-    PopupPanel::Say("You dont have enough houses available to deploy", PopupMessageType::WARNING);
+    PopupPanel::ShowToast("You dont have enough houses available to deploy");
 }
 
 Routine ShHousePanel::ShowToolTip(Ref<GameObject> toolTip) {

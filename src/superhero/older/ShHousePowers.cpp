@@ -92,7 +92,7 @@ void ShHousePowers::ShowPower(bool isOn) {
 Task<> ShHousePowers::EnablePower() {
     usingPowerRulePopup->Close();
     if (shRoomAssetList.empty()) {
-        PopupPanel::Say("No Superheros in the room, Add superheros to enable power", PopupMessageType::WARNING);
+        PopupPanel::ShowToast("No Superheros in the room, Add superheros to enable power");
         co_return;
     }
     co_await UpdateShPowers(true);
@@ -101,7 +101,7 @@ Task<> ShHousePowers::EnablePower() {
 Task<> ShHousePowers::DisablePower() {
     shPowerDisablePopup->Close();
     if (!CheckIfSuperherosAreFed()) {
-        PopupPanel::Say("Feed the superheros to disable the power", PopupMessageType::WARNING);
+        PopupPanel::ShowToast("Feed the superheros to disable the power");
         co_return;
     }
     co_await UpdateShPowers(false);

@@ -5,7 +5,6 @@
 #include "core/Cover.h"
 #include "core/HV_Timer.h"
 #include "core/PopupPanel.h"
-#include "core/Warn.h"
 #include "engine/text/Numbers.h"
 #include "session/AllAssetsData.h"
 #include "superhero/house/HeroView.h"
@@ -23,10 +22,6 @@ HARVALE_DEFINE_COMPONENT(ShRoomStrip, Component, roomCards, roomsScrollRect, roo
                          selectedRoomNo, selectedSh)
 
 namespace {
-
-void Tell(const std::string& text) {
-    PopupPanel::Say(text, PopupMessageType::SUCCESS);
-}
 
 const char* GenderText(bool isMale) {
     return isMale ? "Male" : "Female";
@@ -98,22 +93,25 @@ void ShRoomStrip::Forget() {
 void ShRoomStrip::ActivateAddShRoomSlot(int roomNo, bool isMale) {
     const int minutes = LockedFor(RoomOf(roomNo), isMale);
     if (minutes > 0) {
-        return Warn(fmt::format("Sorry, room slot will be unlocked in next {}hrs {}min", minutes / 60, minutes % 60));
+        return PopupPanel::ShowToast(
+            fmt::format("Sorry, room slot will be unlocked in next {}hrs {}min", minutes / 60, minutes % 60));
     }
-    if (OwnedGen0Sh(isMale).empty()) return Warn(fmt::format("You don't have any {} superheroes.", GenderText(isMale)));
+    if (OwnedGen0Sh(isMale).empty())
+        return PopupPanel::ShowToast(fmt::format("You don't have any {} superheroes.", GenderText(isMale)));
     selectedRoomNo = roomNo;
     selectedSlotIsMale = isMale;
     ShHousePanel::instance()->OpenShTabAndShowAddableSh(isMale);
-    Warn(fmt::format("Please tap on an available {} superhero to add to room{}", GenderText(isMale), roomNo));
+    PopupPanel::ShowToast(
+        fmt::format("Please tap on an available {} superhero to add to room{}", GenderText(isMale), roomNo));
 }
 
 void ShRoomStrip::AddShRoomSlot(const std::string& shAssetId, bool isMale) {
     if (WholePart(AllAssetsData::instance()->GetAvailableBal(shAssetId)) == 0) {
-        return PopupPanel::Say("Sorry, you don't have the selected superhero in your account.",
-                               PopupMessageType::FAILURE);
+        return PopupPanel::ShowToast("Sorry, you don't have the selected superhero in your account.",
+                                     PopupMessageType::FAILURE);
     }
-    if (selectedRoomNo == 0) return Warn("Select a free slot in a room to add your superhero.");
-    if (isMale != selectedSlotIsMale) return Warn("Please select a male/female superhero");
+    if (selectedRoomNo == 0) return PopupPanel::ShowToast("Select a free slot in a room to add your superhero.");
+    if (isMale != selectedSlotIsMale) return PopupPanel::ShowToast("Please select a male/female superhero");
     selectedSh = shAssetId;
     addingTitle->SetText(fmt::format("Adding {}?", HeroName(selectedSh)));
     addingPanelMsg->SetText(fmt::format(
@@ -131,7 +129,9 @@ Task<> ShRoomStrip::ConfirmAddingShRoomSlot() {
     const bool isMale = selectedSlotIsMale;
     const Response reply = co_await ShHouse::instance()->AddShRoom(roomNo, hero, isMale);
     if (HeroIn(RoomOf(roomNo), isMale) != hero) co_return;
-    if (reply.success) Tell(fmt::format("{} is successfully added to Room Number {}", HeroName(hero), roomNo));
+    if (reply.success)
+        PopupPanel::ShowToast(fmt::format("{} is successfully added to Room Number {}", HeroName(hero), roomNo),
+                              PopupMessageType::SUCCESS);
     CancelShAddingAndGoBack();
 }
 
@@ -145,7 +145,7 @@ void ShRoomStrip::CancelShAddingAndGoBack() {
 // --- Somebody moves out ----------------------------------------------------------------------------------------------
 
 void ShRoomStrip::ActivateRemoveShRoomSlot(int roomNo, const std::string& shAssetId, bool isMale) {
-    if (!CheckIfSuperherosAreFed()) return Warn("Feed the superheros before removing them");
+    if (!CheckIfSuperherosAreFed()) return PopupPanel::ShowToast("Feed the superheros before removing them");
     selectedRoomNo = roomNo;
     selectedSlotIsMale = isMale;
     selectedSh = shAssetId;
@@ -164,7 +164,9 @@ Task<> ShRoomStrip::ConfirmRemoveShRoomSlot() {
     const bool isMale = selectedSlotIsMale;
     const Response reply = co_await ShHouse::instance()->RemoveShRoom(roomNo, hero, isMale);
     if (HeroIn(RoomOf(roomNo), isMale) == hero) co_return;
-    if (reply.success) Tell(fmt::format("{} is successfully removed from to Room Number {}", HeroName(hero), roomNo));
+    if (reply.success)
+        PopupPanel::ShowToast(fmt::format("{} is successfully removed from to Room Number {}", HeroName(hero), roomNo),
+                              PopupMessageType::SUCCESS);
     CancelShAddingAndGoBack();
 }
 

@@ -98,7 +98,7 @@ Task<> NewBreeding::AddNewBreeding() {
     const Response reply = co_await ShHouseManager::instance()->RequestToStartNewBreeding(
         breedSelectMaleId, breedSelectFemaleId,
         bsGen1aToggle->IsOn() ? ShHouseManager::GEN_1A_TYPE : ShHouseManager::GEN_1B_TYPE);
-    if (reply.success) PopupPanel::Say("New Breeding Started.", PopupMessageType::SUCCESS);
+    if (reply.success) PopupPanel::ShowToast("New Breeding Started.", PopupMessageType::SUCCESS);
     if (reply.MayBeDone() && HasObject()) Close();
 }
 

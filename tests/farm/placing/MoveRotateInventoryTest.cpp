@@ -164,7 +164,7 @@ TEST_F(ArrangingTest, WhatCannotBeDoneIsExplained) {
 
     // The hint and toasts share one place: only the newer one shows.
     host.Tap("AssetOptionsUi.backToBarnBtn");
-    PopupPanel::instance()->SetMessage("24 cobs in your barn", PopupMessageType::SUCCESS);
+    PopupPanel::ShowToast("24 cobs in your barn", PopupMessageType::SUCCESS);
     host.Frames(1);
     EXPECT_FALSE(host.IsVisible(hint));
     host.Tap("AssetOptionsUi.backToBarnBtn");
