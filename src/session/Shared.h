@@ -18,7 +18,7 @@ public:
     static Shared Make(T value = {}) { return std::make_shared<T>(std::move(value)); }
 
     T& operator*() const {
-        if (!this->get()) ThrowMissingReference(typeid(Shared));
+        if (!this->get()) ThrowMissingReference(typeid(Shared), this);
         return *this->get();
     }
     T* operator->() const { return &**this; }
