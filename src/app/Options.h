@@ -16,7 +16,7 @@ struct Options : StartOptions {
     std::string link;       ///< opens the game as if this link had been tapped
     bool wantsHelp = false;
     std::string startFolder;  ///< where the game was started: testers' pictures go there
-    bool choseServer = false, choseData = false, choseSize = false;
+    bool choseData = false, choseSize = false;
 
     bool NeedsWindow() const { return !isDriven && shotFile.empty(); }
 

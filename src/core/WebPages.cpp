@@ -46,8 +46,7 @@ constexpr PageRow pageRows[] = {
 /// The origin as browsers write it; "" unless it is HTTPS or on this machine.
 std::string SafeOrigin(const std::string& address) {
     const std::optional<Url> url = Url::Parse(address);
-    const bool isSafe = url && (url->scheme == "https" || (url->scheme == "http" && url->IsLoopback()));
-    return isSafe ? url->scheme + "://" + url->HostWithPort() : "";
+    return url && url->IsSafe() ? url->scheme + "://" + url->HostWithPort() : "";
 }
 
 }  // namespace

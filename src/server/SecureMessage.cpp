@@ -17,8 +17,7 @@ constexpr size_t keyBytes = 32, saltBytes = 16, vectorBytes = 16;
 Task<> LearnKey() {
     const std::string address = HV_Api::publicKeyUrl;
     const std::optional<Url> url = Url::Parse(address);
-    const bool isProven = url && (url->IsSecure() || url->IsLoopback());
-    if (!isProven) co_return;
+    if (!url || !url->IsSafe()) co_return;  // somebody on the way could put in a key of his own
     const HttpReply reply = co_await Send({.url = address, .timeoutSeconds = 30});
     if (!reply.IsSuccess() || !reply.body.starts_with("-----BEGIN PUBLIC KEY")) co_return;
     Deployment deployment = Deployment::Current();
