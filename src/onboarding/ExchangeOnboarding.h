@@ -1,5 +1,6 @@
 #pragma once
-/// Explains with drawings how to place an order on the exchange: its real pages need a farm of the player's own.
+/// Explains with drawings how to place an order on the exchange: its real pages would trade the balances of the
+/// player's account, not those of the practice farm.
 
 #include "onboarding/GuidedStep.h"
 

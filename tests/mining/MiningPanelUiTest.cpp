@@ -144,9 +144,9 @@ TEST_F(MiningPanelUiTest, CardsAreFilteredAndSearched) {
     EXPECT_TRUE(host.IsVisible("MiningPanelUi.noSearchFoundMsgs[0]"));
 
     for (const char* tab : {"text:HVX mining", "text:Asset mining"}) {  // the open tab, too
-        host.Tap("MiningPanelUi.searchBtn");
         host.Tap(tab);
         EXPECT_FALSE(host.IsVisible("MiningPanelUi.searchField")) << "each page begins anew";
+        host.Tap("MiningPanelUi.searchBtn");
     }
     host.Tap("MiningPanelUi.filterBtn");
     for (const char* kind : {"Assets", "Pro", "Heroes", "Biomes", "Seeds"}) {

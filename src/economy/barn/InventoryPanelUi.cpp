@@ -30,8 +30,7 @@ struct TabContent {
     std::vector<std::string_view> categories;
 };
 
-/// The categories of assets in each tab. `ALL` has every category; `NEEDS_CARE` and `ANIMAL_SHEDS` aren't filled by
-/// category.
+/// The categories of assets in each tab. `ALL` has all; `NEEDS_CARE` and `ANIMAL_SHEDS` are filled elsewhere.
 const TabContent contents[] = {
     {ESSENTIALS, {AssetIds::SEED, AssetIds::CROP, AssetIds::FEED, AssetIds::EXTRACT}},
     {FARMING, {AssetIds::CROP_LAND, AssetIds::TREE, AssetIds::HAM}},

@@ -163,7 +163,6 @@ void InventorySelectedAssetPanel::ShowPlaceButton() {
 }
 
 void InventorySelectedAssetPanel::PrepareToPlace() const {
-    if (!PanelRegistry::IsOpen(PanelNames::BARN)) return;  // ignores a second tap while the barn closes
     const AssetDetails& asset = *selectedAssetDetails;
     lobbyPort.leaveLobby();
     if (IsInTutorial()) tutorialPort.endTutorialStep(TutorialDeed::Chosen, "placeBtn");

@@ -18,7 +18,7 @@ public:
     int Width() const { return texture.Width(); }
     int Height() const { return texture.Height(); }
     int Samples() const { return samples; }
-    /// The texture that was drawn into.
+    /// The texture with the drawing. With several samples, it has it only after `Resolve`.
     const Texture& Picture() const { return texture; }
     Texture TakePicture() { return std::move(texture); }
     /// Copies the picture into a larger texture; `firstRow` counts from below.

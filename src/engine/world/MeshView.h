@@ -37,7 +37,7 @@ public:
     /// Short breaks between movements don't count: after each of them, all kept pictures would be drawn anew.
     bool IsAtRest() const;
 
-    /// A box along the world's axes that holds the mesh; empty without a mesh.
+    /// A box along the world's axes that holds the mesh; larger than needed if the mesh is turned, empty without one.
     Bounds WorldBounds() const;
 
 private:

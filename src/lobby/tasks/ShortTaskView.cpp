@@ -50,7 +50,7 @@ void ShortTaskView::TaskListButtonClick() {
     if (!isTurning) StartRoutine(ToggleShortView());
 }
 
-/// Folds the view, but without animation if the whole display is already hidden.
+/// Folds the view, without animation if the whole display is already hidden. A view that still unfolds stays open.
 void ShortTaskView::Fold() {
     if (IsActiveAndEnabled())
         TaskListButtonClick();

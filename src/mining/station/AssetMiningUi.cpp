@@ -46,7 +46,7 @@ void AssetMiningUi::OnCreate() {
         if (IsActiveAndEnabled()) ShowAssets(list);  // a hidden page must not open the tour or take the back button
     });
     Listen(*AssetMiningData::onAssetsMissing, [this] {
-        if (!loadingPanel->IsActiveSelf()) return;  // the old list still shows
+        if (!loadingPanel->IsActiveSelf()) return;  // the old list still shows, or `assetsMissing`
         loadingPanel->SetActive(false);
         assetsMissing->Show();
     });

@@ -1,5 +1,6 @@
 #pragma once
-/// Shows the model of the superhero house for its level. On visited farms, the house is nothing but this model.
+/// Shows the model of the superhero house for its level. On visited farms, the house is nothing but this model, chosen
+/// by the number of its units.
 
 #include <vector>
 
