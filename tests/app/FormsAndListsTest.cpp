@@ -85,7 +85,8 @@ TEST_F(FormsTest, AFormIsSentOnceHoweverOftenItsButtonIsPressed) {
         host.server.Hold(form.request, 0);
         form.open();
         host.Type(form.field, form.text);
-        host.Tap(form.button);
+        host.Tap(form.field);
+        host.Key("Enter");
         host.UntilHeld(form.request);
         PressAgain(form.button, form.field);
         EXPECT_FALSE(host.server.WaitForHeld(form.request, 2, 0ms));

@@ -188,7 +188,8 @@ TEST_F(SignInTest, TheFormSaysWhatIsMissingAndThenMakesAnAccount) {
     Clipboard::Write(" " + code + "\n");
     host.Tap("SignUpForm.signupPasteBtn");
     EXPECT_EQ(host.Text("SignUpForm.signupOtpIF"), code);
-    host.Tap("SignUpForm.signupOtpSubmit");
+    host.Tap("SignUpForm.signupOtpIF");
+    host.Key("Enter");
     host.UntilScene("Loading", 3s);
     EXPECT_EQ(host.Setting("FARMER_NAME"), "Nora ");
     EXPECT_EQ(host.Setting("GameIntro"), 0);

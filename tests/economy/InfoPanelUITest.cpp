@@ -41,6 +41,7 @@ TEST_F(InfoPanelUITest, EachObjectShowsItsOwnFigures) {
     EXPECT_THAT(smallWell, HasSubstr("Water|"));
     EXPECT_THAT(smallWell, Not(HasSubstr("is required")));
     EXPECT_THAT(Explain(Land("fcl")), HasSubstr("Corn|144 in 2H|Carrot|60 in 4H|"));
+    EXPECT_EQ(host.Read("PictureFact{1}.factImg")["picture"].AsText(), "model:carrot");
     const std::string trialLand = Explain(Land("oclt"));
     EXPECT_THAT(trialLand, HasSubstr("Corn|"));
     EXPECT_THAT(trialLand, Not(HasSubstr("Carrot|")));

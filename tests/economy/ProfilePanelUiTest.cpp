@@ -6,6 +6,7 @@
 
 #include "economy/BarnTest.h"
 #include "localserver/base/Secrets.h"
+#include "server/records/Referral.h"
 #include "session/LoadGameData.h"
 
 namespace harvale {
@@ -85,7 +86,8 @@ TEST_F(ProfilePanelUiTest, AFarmOnTheMapShowsItsCode) {
     host.Tap("ProfileFarm.farmSaveChangesBtn");
     host.UntilText("FarmSignBoard{0}.farmNameTxt", "Hen Hill");
 
-    // A farm that isn't on the map yet can be marked.
+    // A farm that isn't on the map yet can be marked, even while visits are paused.
+    LoadGameData::instance()->GetFeatureStatus()->clear();
     Close();
     LoadGameData::instance()->SetFarm({.name = "Sunny Acre"});
     Open("Farm");

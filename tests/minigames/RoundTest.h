@@ -9,12 +9,12 @@ namespace harvale {
 struct RoundGame {
     std::string scene;
     std::string ui;  ///< what all addresses of its elements begin with: "UiManager."
-    std::string startBtn, display, pauseBtn, pausePanel;
+    std::string startBtn, display, clock, pauseBtn, pausePanel;
 };
-inline const RoundGame seedDrop{"Seeding_minigame", "SG_UiHandler.", "startBtn",
-                                "gameProcessUi",    "pauseBtn",      "gamePausePanel"};
-inline const RoundGame whackAMole{"Whackamole_minigame", "UiManager.",  "playButton",
-                                  "scoreAndTime",        "pauseButton", "pausePanel"};
+inline const RoundGame seedDrop{"Seeding_minigame", "SG_UiHandler.", "startBtn",      "gameProcessUi",
+                                "timerTxt",         "pauseBtn",      "gamePausePanel"};
+inline const RoundGame whackAMole{"Whackamole_minigame", "UiManager.",  "playButton", "scoreAndTime",
+                                  "timerText",           "pauseButton", "pausePanel"};
 
 /// One way for a round to end.
 struct RoundEnd {

@@ -130,7 +130,7 @@ protected:
         host.server.BreakStreams();
         TryPanels();
         farmer.TapBuilding("Sheds/Pig Shed");
-        host.TapError("ShedFeedingUI.restoreHealthBtn");
+        host.Tap("ShedFeedingUI.restoreHealthBtn");
         host.Advance(1s);
         farmer.CloseAll();
         host.server.ClearFaults();

@@ -250,12 +250,12 @@ TEST_F(PlacingTest, SownFieldsWaitForWaterWhereTheyAre) {
     for (const Ref<GameObject>& object : FarmSetup::instance()->GetPlacedObjects()) {
         const Ref<DragRotHandler> field = object->GetComponent<DragRotHandler>();
         if (field->Info().id != "fcl" || !object->Find("SeedsObj")->IsActive()) continue;
-        const Vec3 home = field->transform().Position();
-        DragBy(field, {-4, 0, -4});
+        const Vec3 home = field->transform().Position(), toFreeCells(0, 0, -1);
+        DragBy(field, toFreeCells);
         EXPECT_EQ(field->transform().Position(), home);
         MoveRotateInventory::instance()->CurrentSelected(field);
         MoveRotateInventory::instance()->AskWhetherToMove();
-        DragBy(field, {-4, 0, -4});
+        DragBy(field, toFreeCells);
         EXPECT_EQ(field->transform().Position(), home) << "chosen in the menu before";
         return;
     }

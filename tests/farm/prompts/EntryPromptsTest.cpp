@@ -60,7 +60,8 @@ protected:
     }
     void SendName(const std::string& name) {
         host->Type(nameField, name);
-        host->Tap(sendButton);
+        host->Tap(nameField);
+        host->Key("Enter");
     }
     int NamesSent() const { return host->server.CountRequests(setName); }
     std::unique_ptr<TestHost> host;
