@@ -44,7 +44,6 @@ void FarmInit::LoadFarmSetup(FarmType farm) {
     shownFarm = farm;
     const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
     if (farm == FarmType::COPLAYER_FARM) return coPlayerFarm->SetActive(true);
-    catalogue->ClearAssetsData();
     // Shows the practice farm first: it makes the lists that the catalogue reads.
     if (farm == FarmType::ROSE_FARM) roseFarm->SetActive(true);
     catalogue->LoadData();

@@ -26,12 +26,6 @@ AssetInfo InfoOf(const AssetDetails& asset) {
 
 // --- Placed objects --------------------------------------------------------------------------------------------------
 
-const std::vector<AssetInfo>& AllAssetsData::GetAssetsDataOnLand() {
-    if (!assetsDataOnLand.empty()) return assetsDataOnLand;
-    for (const ObjPosition& stored : *assetObjPositions) assetsDataOnLand.push_back(GetAssetDataAt(stored));
-    return assetsDataOnLand;
-}
-
 AssetInfo AllAssetsData::GetAssetDataAt(const ObjPosition& stored) const {
     AssetInfo info;
     const AssetObject* kind = FindBy(*assetObjects, &AssetObject::id, stored.objId);
@@ -76,9 +70,9 @@ void AllAssetsData::UpdateDeployedCount(const std::string& assetId, bool isDeplo
 }
 
 void AllAssetsData::TakePositions() {
-    ClearAssetsData();
+    assetsDataOnLand.clear();
+    for (const ObjPosition& stored : *assetObjPositions) assetsDataOnLand.push_back(GetAssetDataAt(stored));
     CountPlacedObjects();
-    GetAssetsDataOnLand();
 }
 
 /// Changes the position with the same id, or adds it. Objects that the player places on the practice farm all have id

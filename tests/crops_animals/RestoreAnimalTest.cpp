@@ -176,6 +176,7 @@ TEST_F(RestoreAnimalTest, ARefusalTellsThatTheyAreWellAlready) {
     EXPECT_EQ(AllAssetsData::instance()->GetAssetHealth("spky"), 62);
     host.Tap(button);
     host.UntilToast("It is healthy enough.");
+    host.Advance(100ms);
     EXPECT_EQ(AllAssetsData::instance()->GetAssetHealth("spky"), 100);
 }
 

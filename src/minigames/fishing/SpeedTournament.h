@@ -4,7 +4,9 @@
 #include "core/Panel.h"
 #include "engine/scene/Singletons.h"
 #include "server/Maybe.h"
+#include "server/Orders.h"
 #include "server/records/Fishing.h"
+#include "session/LoadGameData.h"
 
 namespace harvale {
 
@@ -24,11 +26,12 @@ protected:
 private:
     void BindCards();
     void BindPopups();
-    Task<> Fetch();
+    Task<bool> Fetch();
     void OpenJoinCard();
     void OpenGameCard();
     void BuyCurrency();
 
+    Orders orders{*this, [this] { return Fetch(); }, LoadGameData::UnclearAmong("tournament")};
     Maybe<SpeedFishingTournamentData> data;
     bool isPaying = false;
 
