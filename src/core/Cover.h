@@ -10,8 +10,8 @@
 ///
 /// Several requests may share a cover. It may be destroyed before the reply comes.
 
-#include "core/Held.h"
 #include "engine/scene/GameObject.h"
+#include "engine/scene/Held.h"
 
 namespace harvale {
 

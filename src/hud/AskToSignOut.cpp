@@ -1,7 +1,6 @@
 #include "hud/AskToSignOut.h"
 
 #include "analytics/MobileAnalyticsService.h"
-#include "core/BusyButton.h"
 #include "core/PopupPanel.h"
 #include "engine/base/ScopedFlag.h"
 #include "server/HV_Requests.h"
@@ -11,8 +10,7 @@
 
 namespace harvale {
 
-Task<> AskToSignOut(Ref<Button> signOutBtn, Ref<Button> closeBtn) {
-    const BusyButton leaving(signOutBtn);
+Task<> AskToSignOut(Ref<Button> closeBtn) {
     const ScopedFlag asked(*isSignOutAsked);
     closeBtn->SetInteractable(false);
     const Response reply = co_await HV_Requests::instance()->Logout();

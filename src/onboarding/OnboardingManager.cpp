@@ -89,7 +89,7 @@ void OnboardingManager::OnStart() {
     for (const Ref<Button>& button : startBtns) button->onClick.Add([this] { StartOnboarding(); });
     // Lets the player sign out: Rose's farm has no menu, and another player may share the device.
     for (size_t i = 0; i < signOutBtns.size(); ++i)
-        signOutBtns[i]->onClick.Add([this, i] { Run(AskToSignOut(signOutBtns[i], startBtns[i])); });
+        signOutBtns[i]->onClick.Add([this, i] { return AskToSignOut(startBtns[i]); });
     for (GameObject* bright : {&CropHint::instance()->object(), &CarriedTool::instance()->object()})
         LiftElement(*bright);
     username = FirstName();

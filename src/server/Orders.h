@@ -31,7 +31,7 @@ namespace harvale {
 struct UnclearOrders {
     int underWay = 0;
     bool areLeftBehind = false;  ///< requests of a destroyed scene still wait for replies: no new ones are sent
-    int lost = 0;                ///< replies that were lost or came too late, and about which he hasn't been told yet
+    int lost = 0;                ///< replies that got lost or came too late, of which the player doesn't know yet
 
     /// Counts lost replies as told to the player. Stops at 0: two messages may be about the same reply.
     void Tell(int count) { lost = std::max(0, lost - count); }

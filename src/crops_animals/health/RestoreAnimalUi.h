@@ -5,7 +5,6 @@
 
 #include "core/Latest.h"
 #include "core/Panel.h"
-#include "core/Unread.h"
 #include "core/widgets/CardList.h"
 #include "crops_animals/health/RestoreAnimalData.h"
 #include "engine/scene/Singletons.h"
@@ -52,7 +51,6 @@ private:
 
     Latest loads{*this};
     DateTime offersCameAt;
-    Unread newPrice;  // ignores taps on a price that the player hasn't read yet
     int shedId = 0;
     std::string chosenId;
 };

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "core/BusyButton.h"
 #include "core/PanelRegistry.h"
 #include "core/PopupPanel.h"
 #include "core/constants/PanelNames.h"
@@ -34,7 +33,7 @@ void ShedFeedingUI::OnStart() {
         shownMood == ShedMood::Hungry ? FeedAll()
                                       : GoAndBuy(ShedKindOf(shed->shelterId).firstAnimal, WayToFirstAnimal());
     });
-    feedButton->onClick.Add([this] { Run(AskForHunger()); });
+    feedButton->onClick.Add([this] { return AskForHunger(); });
     restoreHealthBtn->onClick.Add([this] { RestoreAnimalUi::instance()->OpenFor(shed->shelterId); });
     shedViewBtn->onClick.Add([this] { OpenShed(); });
     const auto forget = [this](const auto&...) { isOutdated = true; };
@@ -130,7 +129,6 @@ void ShedFeedingUI::FeedAll() {
 
 /// Asks the server whether the animals are hungry again, once a day has passed.
 Task<> ShedFeedingUI::AskForHunger() {
-    const BusyButton busy(feedButton);
     const Ref<AnimalShelter> asked = shed;
     co_await asked->RenewStatus();
     if (asked && asked->GetFeedStatus() == AnimalShelter::FeedStatus::FED) PopupPanel::ShowToast(StatusOf(*asked));

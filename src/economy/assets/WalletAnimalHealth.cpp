@@ -60,7 +60,7 @@ void WalletAnimalHealth::OnStart() {
         cancel->onClick.Add([wallet] { wallet->ClosePopup(); });
     }
     animalHRestoreConfirmBtn->onClick.Add([this, wallet] { wallet->ShowPopup(animalHealthRestoreConfirmPopup); });
-    animalHConfirmPayBtn->onClick.Add([this] { Run(Restore()); });
+    animalHConfirmPayBtn->onClick.Add([this] { return Restore(); });
     insuffiHvxBuyBtn->onClick.Add([wallet] {
         wallet->ClosePopup();
         WebView::instance()->OpenAssetMarket(AssetIds::HVX);
@@ -131,7 +131,6 @@ void WalletAnimalHealth::SetAnimalHealthData(const RestoreAnimalUniqueData& offe
 Task<> WalletAnimalHealth::Restore() {
     const RestoreAnimalUniqueData offer = currentAnimal;
     if (!CanPay(offer)) co_return WalletPanelUi::instance()->ShowPopup(insufficientHvxPopup);
-    const BusyButton busy(animalHConfirmPayBtn);
     const Response reply = co_await RestoreAnimalData::instance()->StartAnimalHealthRestore(offer);
     if (reply.success) LogRestoreHealthTransactionEvent(offer);
     const bool isAwaited = HasObject() && IsShowing(animalHealthRestoreConfirmPopup, offer.asset_id);

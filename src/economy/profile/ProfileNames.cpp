@@ -1,6 +1,5 @@
 #include "economy/profile/ProfileNames.h"
 
-#include "core/BusyButton.h"
 #include "core/PopupPanel.h"
 #include "engine/text/Text.h"
 #include "server/HV_Requests.h"
@@ -15,7 +14,7 @@ void ProfileNames::OnStart() {
     for (const Ref<InputField>& field : {firstName, lastName}) {
         field->onChanged.Add([this](const std::string&) { UpdateSaveButton(); });
     }
-    profileSaveChangesBtn->onClick.Add([this] { Run(updateUserData(firstName->text(), lastName->text())); });
+    profileSaveChangesBtn->onClick.Add([this] { return updateUserData(firstName->text(), lastName->text()); });
 }
 
 void ProfileNames::Show(const UserProfile& profile) {
@@ -43,7 +42,6 @@ Task<> ProfileNames::updateUserData(std::string first, std::string last) {
         PopupPanel::ShowToast("First Name & Last Name can't be empty.");
         co_return;
     }
-    const BusyButton busy(profileSaveChangesBtn);
     const auto reply = co_await HV_Requests::instance()->UpdateProfile(first, last);
     if (!reply.success) co_return ShowFailure(reply);
     const Profile saved = reply.result.value_or(Profile{.first_name = first, .last_name = last});

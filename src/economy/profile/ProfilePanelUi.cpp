@@ -1,6 +1,5 @@
 #include "economy/profile/ProfilePanelUi.h"
 
-#include "core/BusyButton.h"
 #include "core/PopupPanel.h"
 #include "core/WebView.h"
 #include "core/constants/FeatureIdConst.h"
@@ -52,13 +51,9 @@ void ProfilePanelUi::OnStart() {
     kycBtn->stageBtn->onClick.Add([this] { OnClickKYCBtn(); });
     kycInfoBtn->onClick.Add(
         [] { WebView::instance()->OpenInGameSafeBrowser("KYC Info", launchFacts->Page("kycPage")); });
-    emailVerificationBtn->stageBtn->onClick.Add([this] { Run(OnClickEmailVerificationBtn()); });
-    logoutInitiatorButton->onClick.Add([this] {
-        if (!Pointer::IsHammering()) Run(AskToSignOut(logoutInitiatorButton, closeBtn));
-    });
-    accountRemoveInitiatorButton->onClick.Add([this] {
-        if (!Pointer::IsHammering()) accountRemoval->Begin();
-    });
+    emailVerificationBtn->stageBtn->onClick.Add([this] { return OnClickEmailVerificationBtn(); });
+    logoutInitiatorButton->onClick.Add([this] { return AskToSignOut(closeBtn); });
+    accountRemoveInitiatorButton->onClick.Add([this] { accountRemoval->Begin(); });
 
     BindStore();
     ShowHistory();
@@ -156,7 +151,6 @@ void ProfilePanelUi::OnClickKYCBtn() {
 }
 
 Task<> ProfilePanelUi::OnClickEmailVerificationBtn() {
-    const BusyButton busy(emailVerificationBtn->stageBtn);
     const Response reply = co_await HV_Requests::instance()->EmailVerification();
     if (!reply.success) co_return ShowFailure(reply);
     if (!HasObject() || !isOpened) co_return;

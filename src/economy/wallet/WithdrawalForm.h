@@ -3,7 +3,6 @@
 /// before he tries again, so that he doesn't pay twice.
 
 #include "core/Panel.h"
-#include "core/Unread.h"
 #include "economy/wallet/CurrencyCard.h"
 #include "economy/wallet/WalletAddresses.h"
 #include "economy/wallet/WalletDeposit.h"
@@ -48,7 +47,6 @@ private:
     WalletCurrency currency;
     Beneficiary address;
     std::vector<WithdrawalInstruction> instructionList;
-    Unread emptyForm;
 
     Needed<WalletAddresses> addresses;
     Needed<WalletDeposit> deposit;

@@ -85,7 +85,6 @@ void FarmNameChecker::OnNameValueChange(const std::string& value) {
 
 void FarmNameChecker::ClickOnContinue() {
     if (loadingPanel->IsActiveSelf()) return;  // a name is already on its way
-    if (Pointer::IsHammering()) return;        // ignores hasty taps: the name can't be changed later
     std::string name = farmNameInputField->text();
     if (Trim(name).empty()) return PopupPanel::ShowToast("Kindly Enter Farm Name", PopupMessageType::FAILURE);
     name.erase(name.find_last_not_of(" \t") + 1);

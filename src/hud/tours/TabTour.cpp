@@ -24,9 +24,7 @@ void TabTour::OnStart() {
     for (const Ref<Button>& button : {skipBtn, skipBtnScreen1}) {
         if (button) button->onClick.Add([this] { Close(); });
     }
-    Light().Glass().onClick.Add([this] {
-        if (!Pointer::IsSecondTap()) NextScreen();
-    });
+    Light().Glass().onClick.Add([this] { NextScreen(); });
     // Lets Escape press the last screen's button, as there is no button to skip that screen.
     if (int(nextBtns.size()) == ScreenCount()) nextBtns.back()->object().GetOrAddComponent<PressedByKey>();
 }

@@ -1,6 +1,5 @@
 #include "lobby/invitations/InviteEarnHistoryItem.h"
 
-#include "core/BusyButton.h"
 #include "core/PopupPanel.h"
 #include "engine/text/DateTime.h"
 #include "server/HV_Requests.h"
@@ -20,7 +19,7 @@ std::string StatusText(std::string_view status) {
 HARVALE_DEFINE_COMPONENT(InviteEarnHistoryItem, Component, dateTxt, farmNameTxt, statusTxt, historyActionButton)
 
 void InviteEarnHistoryItem::OnStart() {
-    historyActionButton->onClick.Add([this] { Run(NotifyPlayer()); });
+    historyActionButton->onClick.Add([this] { return NotifyPlayer(); });
 }
 
 void InviteEarnHistoryItem::Init(const ReferralLadderHistoryItem& historyItem) {
@@ -37,7 +36,6 @@ void InviteEarnHistoryItem::Init(const ReferralLadderHistoryItem& historyItem) {
 /// Sends a reminder. One that the server refuses doesn't count towards today's limit.
 Task<> InviteEarnHistoryItem::NotifyPlayer() {
     if (remindersLeftToday <= 0) co_return;
-    const BusyButton busy(historyActionButton);
     const Response reply = co_await HV_Requests::instance()->SendReferralNotification(thisReferralId);
     if (!reply.success) co_return ShowFailure(reply);
     --remindersLeftToday;

@@ -1,6 +1,5 @@
 #include "lobby/levels/LeaderboardCard.h"
 
-#include "core/BusyButton.h"
 #include "core/ShowMessage.h"
 #include "core/constants/FeatureIdConst.h"
 #include "engine/text/Text.h"
@@ -26,7 +25,7 @@ void Tell(const std::string& message) {
 }  // namespace
 
 void LeaderboardCard::OnStart() {
-    visitBtn->onClick.Add([this] { Run(VisitFarm()); });
+    visitBtn->onClick.Add([this] { return VisitFarm(); });
 }
 
 void LeaderboardCard::SetupData(const XPLeaderboard& row, int place) {
@@ -43,7 +42,6 @@ Task<> LeaderboardCard::VisitFarm() {
     if (code.empty()) co_return Tell("This farm is not marked!");
     const Shared<Farm> own = LoadGameData::instance()->GetFarm();
     if (own && EqualsIgnoreCase(code, own->code)) co_return Tell("You can't visit your own farm.");
-    const BusyButton busy(visitBtn);
     const auto reply = co_await HV_Requests::instance()->SearchFarmByCode(code);
     if (!HasObject() || !IsObjectActive()) co_return;  // the player has left the list meanwhile
     if (!reply.success) co_return Tell(reply.statusMessage);

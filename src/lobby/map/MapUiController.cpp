@@ -52,7 +52,7 @@ void MapUiController::OnStart() {
     createFarmBtn->onClick.Add([this] { CreateFarmBtnClick(); });
     markedMsgFarmCodeCopyBtn->onClick.Add([this] { CopyToClipboard::CopyText(markedMsgFarmCode->text(), false); });
     markedMsgCloseBtn->onClick.Add([this] { MarkedFarmSuccessPanelClose(); });
-    searchFarm->onClick.Add([this] { Run(SearchFarmByCode()); });
+    searchFarm->onClick.Add([this] { return SearchFarmByCode(); });
     farmDetailsBtn->onClick.Add([this] { ShowFarmDetails(true); });
     farmDetailsCloseBtn->onClick.Add([this] { ShowFarmDetails(false); });
     farmDetailsCodeCopyBtn->onClick.Add([this] { CopyToClipboard::CopyText(farmDetailsCode->text(), true); });
@@ -275,7 +275,6 @@ Task<> MapUiController::SearchFarmByCode() {
     if (!MayUseFeature(FeatureIdConst::FEATURE_VISIT_A_FARM)) co_return;
     const std::string code(Trim(farmCode->text()));
     if (code.empty()) co_return ShowMessage::Tell("Enter farm code to search");
-    const BusyButton busy(searchFarm);
     co_await mapController->SearchFarmByCode(code);
 }
 

@@ -32,7 +32,7 @@ HARVALE_DEFINE_COMPONENT(GameSettingsUi, Panel, musicToggle, soundToggle, haptic
 void GameSettingsUi::OnStart() {
     BindSwitches();
     BindPages();
-    logoutInitiatorButton->onClick.Add([this] { Run(AskToSignOut(logoutInitiatorButton, closeBtn)); });
+    logoutInitiatorButton->onClick.Add([this] { return AskToSignOut(closeBtn); });
     Listen(HV_Timer::instance()->HV_Time, [this](DateTime now) {
         if (isOpened) hvTimeTxt->SetText(now.Text("dddd, MMM dd, yyyy \nh:mm:ss tt") + " GMT");
     });

@@ -21,9 +21,7 @@ HARVALE_DEFINE_COMPONENT(ShortTaskView, Component, isShortViewExpand, taskListBt
 void ShortTaskView::OnStart() {
     const Ref<TaskListManager> manager = TaskListManager::instance();
     if (!manager) return;
-    taskListBtn->onClick.Add([this] {
-        if (!Pointer::IsSecondTap()) TaskListButtonClick();
-    });
+    taskListBtn->onClick.Add([this] { TaskListButtonClick(); });
     firstTaskBtn->onClick.Add([this] { DoFirstTask(); });
     viewAllBtn->onClick.Add([this] {
         TaskListButtonClick();

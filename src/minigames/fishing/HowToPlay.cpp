@@ -7,9 +7,7 @@ HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(HowToPlay, Component, (GotoNextOnboardingS
                                       howToPlayeSpeedFishingHolder, howToPlayContinueBtn, howToPlayCloseBtn)
 
 void HowToPlay::OnStart() {
-    howToPlayContinueBtn->onClick.Add([this] {
-        if (!Pointer::IsSecondTap()) GotoNextOnboardingScreen();
-    });
+    howToPlayContinueBtn->onClick.Add([this] { GotoNextOnboardingScreen(); });
     howToPlayCloseBtn->onClick.Add([this] { Close(); });
 }
 

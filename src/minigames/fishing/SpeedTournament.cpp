@@ -121,7 +121,7 @@ void SpeedTournament::OpenPayConfirmation() {
 
 /// Pays the entry fee. After a lost reply, the reloaded tournament tells whether the player has joined.
 Task<> SpeedTournament::PayToJoin() {
-    if (isPaying || !data || Pointer::IsHammering()) co_return;
+    if (isPaying || !data) co_return;
     const ScopedFlag paying(isPaying);
     sf_PayConfirmPanel->Close();
     const Tournament tournament = data->tournament;

@@ -4,7 +4,6 @@
 
 #include "analytics/AnalyticsConst.h"
 #include "analytics/MobileAnalyticsService.h"
-#include "core/BusyButton.h"
 #include "core/HV_Timer.h"
 #include "core/constants/BillboardPanelCodeConst.h"
 #include "core/constants/FeatureIdConst.h"
@@ -63,7 +62,7 @@ void MiningAvatarStatus::OnStart() {
         Run(LoadJobList());
     });
     infoBtn->onClick.Add([this] { rulesScreen->Open(); });
-    playBtn->onClick.Add([this] { Run(ConfirmSelectedJob()); });
+    playBtn->onClick.Add([this] { return ConfirmSelectedJob(); });
     BindSharedJob();
     LeaveSelection();
     Listen(*Miner::onTold, [this] {
@@ -230,7 +229,6 @@ void MiningAvatarStatus::LeaveSelection() {
 
 /// The board can't be closed during the request: once the job is accepted, the lake opens.
 Task<> MiningAvatarStatus::ConfirmSelectedJob() {
-    const BusyButton busy(playBtn);
     closeBtn->SetInteractable(false);
     MobileAnalyticsService::instance()->JobGamePanelOpened();
     const int jobId = chosenJob;  // the player may tap another one meanwhile

@@ -2,7 +2,6 @@
 
 #include <fmt/format.h>
 
-#include "core/BusyButton.h"
 #include "core/ImageLoadHelper.h"
 #include "core/PanelRegistry.h"
 #include "core/PopupPanel.h"
@@ -22,7 +21,7 @@ HARVALE_DEFINE_COMPONENT(SelectExtractPanel, Component, closeBtn, getBtn, insuff
 
 void SelectExtractPanel::OnCreate() {
     closeBtn->onClick.Add([] { MysteryboxPanel::instance()->CloseSelectExtractPanel(); });
-    getBtn->onClick.Add([this] { Run(OpenClaimPanel()); });
+    getBtn->onClick.Add([this] { return OpenClaimPanel(); });
 }
 
 void SelectExtractPanel::AssignData(const MysBoxData& box) {
@@ -69,7 +68,6 @@ void SelectExtractPanel::UpdateExtractDetails(const std::string& assetId) {
 }
 
 Task<> SelectExtractPanel::OpenClaimPanel() {
-    const BusyButton busy(getBtn);
     const int box = data.id, level = data.level;
     const auto reply = co_await MysteryboxPanel::instance()->orders.Send(
         [box, asset = mainExtractId] { return HV_Requests::instance()->PostClaimMysteryBox(box, asset); },

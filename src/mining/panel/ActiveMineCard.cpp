@@ -17,8 +17,8 @@ HARVALE_DEFINE_COMPONENT(ActiveMineCard, Component, assetId, assetName, isSeed, 
                          timeTxt, statusTxt, qtyHolder, hvxHolder, gamesHolder, timeHolder, shineImage)
 
 void ActiveMineCard::OnCreate() {
-    const auto bind = [this](const Ref<Button>& button, void (MiningManager::*select)(Ref<ActiveMineCard>)) {
-        button->onClick.Add([this, select] { (*MiningManager::instance().*select)(this); });
+    const auto bind = [this](const Ref<Button>& button, auto select) {
+        button->onClick.Add([this, select] { return (*MiningManager::instance().*select)(this); });
     };
     bind(playBtn, &MiningManager::SelectMineToPlay);
     bind(hireBtn, &MiningManager::SelectMineToHire);

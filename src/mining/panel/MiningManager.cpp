@@ -1,6 +1,5 @@
 #include "mining/panel/MiningManager.h"
 
-#include "core/BusyButton.h"
 #include "core/Cover.h"
 #include "core/PopupPanel.h"
 #include "engine/text/Numbers.h"
@@ -95,11 +94,9 @@ Task<> MiningManager::AssetMining(Ref<AssetMineCard> card) {
 // --- Running minings -------------------------------------------------------------------------------------------------
 
 Task<> MiningManager::CollectMine(Ref<ActiveMineCard> card) {
-    const BusyButton busy(card->collectBtn);
     const std::string collected = CollectedText(*card);
     const Response reply = co_await Minings::Collect(card->mining);
     if (!reply.success) co_return ShowFailure(reply);
-    nextCard.Appear();
     PopupPanel::ShowToast(collected.empty() ? reply.statusMessage : collected, PopupMessageType::SUCCESS);
 }
 
@@ -118,8 +115,6 @@ Task<> MiningManager::HireMining(Ref<ActiveMineCard> card, bool isPrivate, bool 
 }
 
 Task<> MiningManager::CancelMining(Ref<ActiveMineCard> card) {
-    if (nextCard.IsNew()) co_return;  // ignores a second tap on "Collect", which hits the next card
-    const BusyButton busy(card->cancelBtn);
     const Response reply = co_await Minings::Cancel(card->mining);
     if (!reply.success) ShowFailure(reply);
 }

@@ -3,7 +3,6 @@
 ///
 ///     Run(MiningManager::instance()->HvxMining(card, 80));
 
-#include "core/Unread.h"
 #include "engine/scene/Singletons.h"
 #include "mining/panel/ActiveMineCard.h"
 #include "mining/panel/AssetMineCard.h"
@@ -24,9 +23,9 @@ public:
     void SelectAssetToStartMine(Ref<AssetMineCard> card);
     void SelectMineToPlay(Ref<ActiveMineCard> card);
     void SelectMineToHire(Ref<ActiveMineCard> card);
-    void SelectMineToCancel(Ref<ActiveMineCard> card) { Run(CancelMining(card)); }
+    Task<> SelectMineToCancel(Ref<ActiveMineCard> card) { return CancelMining(card); }
     void SelectMineToShare(Ref<ActiveMineCard> card);
-    void SelectMineToCollect(Ref<ActiveMineCard> card) { Run(CollectMine(card)); }
+    Task<> SelectMineToCollect(Ref<ActiveMineCard> card) { return CollectMine(card); }
 
     Task<> HvxMining(Ref<HvxMineCard> card, int qty);
     Task<> AssetMining(Ref<AssetMineCard> card);
@@ -38,9 +37,6 @@ public:
     Task<> HireMining(Ref<ActiveMineCard> card, bool isPrivate, bool isForAll);
     /// Withdraws a job that nobody has taken yet.
     Task<> CancelMining(Ref<ActiveMineCard> card);
-
-private:
-    Unread nextCard;  // the card that takes the place of a collected one
 };
 
 }  // namespace harvale

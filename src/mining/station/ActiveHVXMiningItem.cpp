@@ -1,6 +1,5 @@
 #include "mining/station/ActiveHVXMiningItem.h"
 
-#include "core/BusyButton.h"
 #include "core/HV_Timer.h"
 #include "core/ImageLoadHelper.h"
 #include "engine/text/Numbers.h"
@@ -14,7 +13,7 @@ HARVALE_DEFINE_COMPONENT(ActiveHVXMiningItem, Component, assetNameText, assetCou
                          statusText, assetImage, miningProgress, collectButton)
 
 void ActiveHVXMiningItem::OnCreate() {
-    collectButton->onClick.Add([this] { Run(CollectHVXAmount()); });
+    collectButton->onClick.Add([this] { return CollectHVXAmount(); });
 }
 
 void ActiveHVXMiningItem::SetupUI(const RunningMining& running) {
@@ -37,7 +36,6 @@ void ActiveHVXMiningItem::ShowTime() {
 }
 
 Task<> ActiveHVXMiningItem::CollectHVXAmount() {
-    const BusyButton busy(collectButton);
     const double hvx = mining.hvx;
     const Response reply = co_await Minings::Collect(mining);
     if (!reply.success) co_return ShowFailure(reply);

@@ -2,7 +2,6 @@
 
 #include <fmt/format.h>
 
-#include "core/BusyButton.h"
 #include "core/HV_Timer.h"
 #include "core/PopupPanel.h"
 #include "hud/tours/OnBoardingHandler.h"
@@ -18,9 +17,7 @@ HARVALE_DEFINE_COMPONENT(CraftingItemDetailsView, Component, craftableItemDetail
 void CraftingItemDetailsView::OnCreate() {
     quantityStepper->SetRange(0, 10000);
     quantityStepper->onChanged.Add([this](int quantity) { UpdateDetails(quantity); });
-    convertButton->onClick.Add([this] {
-        if (!Pointer::IsHammering()) Run(AttemptToConvertToHVX());
-    });
+    convertButton->onClick.Add([this] { return AttemptToConvertToHVX(); });
     infoButton->onClick.Add(&OpenDifficultyPage);
     if (const auto tour = HVXMiningOnBoardingHandler::instance()) tour->Add(*this, 2);
 }
@@ -41,7 +38,6 @@ void CraftingItemDetailsView::UpdateDetails(int quantity) {
 }
 
 Task<> CraftingItemDetailsView::AttemptToConvertToHVX() {
-    const BusyButton busy(convertButton);
     HVXMiningGoodOrder order(craftableGood);
     order.SetItemQuantity(quantityStepper->Value());
     const int hours = craftableGood.timeRequired;

@@ -2,7 +2,6 @@
 
 #include <fmt/format.h>
 
-#include "core/BusyButton.h"
 #include "core/PopupPanel.h"
 #include "core/constants/StoredSettingsConst.h"
 #include "engine/host/Services.h"
@@ -28,12 +27,12 @@ HARVALE_DEFINE_COMPONENT(HiringMiners, Component, startMineConfirmWindow, hireOp
                          cancelBtn)
 
 void HiringMiners::OnStart() {
-    assignBtn->onClick.Add([this] { Run(SelfMine()); });
+    assignBtn->onClick.Add([this] { return SelfMine(); });
     hireBtn->onClick.Add([this] { OpenHireOptionPanel(); });
-    hireForOneBtn->onClick.Add([this] { Run(HireForOneConfirmation()); });
-    hireForAllBtn->onClick.Add([this] { Run(HireForAllConfirmation()); });
-    hireForOnePayBtn->onClick.Add([this] { Run(HireMiner(false)); });
-    hireForAll_payBtn->onClick.Add([this] { Run(HireMiner(true)); });
+    hireForOneBtn->onClick.Add([this] { return HireForOneConfirmation(); });
+    hireForAllBtn->onClick.Add([this] { return HireForAllConfirmation(); });
+    hireForOnePayBtn->onClick.Add([this] { return HireMiner(false); });
+    hireForAll_payBtn->onClick.Add([this] { return HireMiner(true); });
     okayBtn->onClick.Add([this] { jobPostAcknoledgeWindow->Close(); });
     shareBtn->onClick.Add([this] {
         const bool isKnown = Services::Settings().GetInteger(StoredSettingsConst::JOB_SHARE_DISCLAIMER) == 1;
@@ -44,7 +43,7 @@ void HiringMiners::OnStart() {
         jobShareDisclaimerPopup->Close();
         ShareJob();
     });
-    cancelBtn->onClick.Add([this] { Run(CancelMining()); });
+    cancelBtn->onClick.Add([this] { return CancelMining(); });
     Listen(*Miner::onTold, [this] { ShowMiner(); });
 }
 
@@ -72,7 +71,6 @@ void HiringMiners::ShowMiner() {
 }
 
 Task<> HiringMiners::SelfMine() {
-    const BusyButton busy(assignBtn);
     const RunningMining mining = chosen;
     const auto reply = co_await Minings::Play(mining);
     if (!reply.success || !reply.result) co_return ShowFailure(reply);
@@ -90,18 +88,16 @@ void HiringMiners::OpenHireOptionPanel() {
     hireOptionsPanel->Open();
 }
 
-Task<Maybe<Decimal>> HiringMiners::FeeOfStage(Ref<Button> tapped) {
-    const BusyButton busy(tapped);
+Task<Maybe<Decimal>> HiringMiners::FeeOfStage() {
     const Maybe<Decimal> fee = co_await AssetMiningData::FeeOfStage(chosen.assetId);
     if (!HasObject() || !hireOptionsPanel->isOpened) co_return std::nullopt;
     hireOptionsPanel->Close();
-    price.Appear();
     if (!fee) PopupPanel::ShowToast(AssetMiningData::feeNotKnown);
     co_return fee;
 }
 
 Task<> HiringMiners::HireForOneConfirmation() {
-    const Maybe<Decimal> fee = co_await FeeOfStage(hireForOneBtn);
+    const Maybe<Decimal> fee = co_await FeeOfStage();
     if (!fee) co_return;
     hireForOneConfirmTitleTxt->SetText(fmt::format("Pay {} HVX to hire a miner?", NumberText(*fee)));
     hireForOneConfirmMsgTxt->SetText(
@@ -111,7 +107,7 @@ Task<> HiringMiners::HireForOneConfirmation() {
 }
 
 Task<> HiringMiners::HireForAllConfirmation() {
-    const Maybe<Decimal> feeOfStage = co_await FeeOfStage(hireForAllBtn);
+    const Maybe<Decimal> feeOfStage = co_await FeeOfStage();
     if (!feeOfStage) co_return;
     const std::string fee = NumberText(*feeOfStage * chosen.StagesLeft());
     hireForAllTitleTxt->SetText(fmt::format("Pay {} HVX to hire a miner?", fee));
@@ -123,8 +119,6 @@ Task<> HiringMiners::HireForAllConfirmation() {
 }
 
 Task<> HiringMiners::HireMiner(bool isForAll) {
-    if (price.IsNew()) co_return;  // ignores a second tap, meant for the previous popup
-    const BusyButton busy(isForAll ? hireForAll_payBtn : hireForOnePayBtn);
     const RunningMining mining = chosen;
     const Response reply = co_await Minings::Hire(mining, privateJobToggle->IsOn(), isForAll);
     if (!reply.success) ShowFailure(reply);
@@ -152,7 +146,6 @@ void HiringMiners::CancelMiningConfirmation(const RunningMining& mining) {
 }
 
 Task<> HiringMiners::CancelMining() {
-    const BusyButton busy(cancelBtn);
     const RunningMining mining = chosen;
     const Response reply = co_await Minings::Cancel(mining);
     if (!reply.success) ShowFailure(reply);

@@ -4,7 +4,6 @@
 ///     HiringMiners::instance()->StartMiningConfirmation(mining);
 
 #include "core/Panel.h"
-#include "core/Unread.h"
 #include "engine/scene/Singletons.h"
 #include "engine/ui/Toggle.h"
 #include "mining/RunningMining.h"
@@ -30,7 +29,7 @@ private:
     Task<> HireForAllConfirmation();
     /// Loads the fee for a stage. None when it isn't known, which a toast says, and when the player has closed the
     /// popup.
-    Task<Maybe<Decimal>> FeeOfStage(Ref<Button> tapped);
+    Task<Maybe<Decimal>> FeeOfStage();
     Task<> HireMiner(bool isForAll);
     void ShareJob();
     Task<> CancelMining();
@@ -47,7 +46,6 @@ private:
     Needed<Button> okayBtn, shareBtn, jobShareDisclaimerOkayBtn, cancelBtn;
 
     RunningMining chosen;  // the mining that the popups are about
-    Unread price;
 };
 
 }  // namespace harvale

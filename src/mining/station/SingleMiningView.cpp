@@ -2,7 +2,6 @@
 
 #include <fmt/format.h>
 
-#include "core/BusyButton.h"
 #include "core/HV_Timer.h"
 #include "core/PopupPanel.h"
 #include "core/ports/ShownFarm.h"
@@ -35,7 +34,7 @@ void SingleMiningView::OnCreate() {
     gcExtractsDropDown->onChanged.Add([this](int option) { ChooseExtract(option - 1); });
     quantity->onChanged.Add([this](int qty) { ExtractQtyChanged(qty); });
     extractQuantitySlider->onChanged.Add([this](float qty) { quantity->Set(int(qty)); });
-    singleExtractStartMiningBtn->onClick.Add([this] { Run(ConvertExtractsToHVX()); });
+    singleExtractStartMiningBtn->onClick.Add([this] { return ConvertExtractsToHVX(); });
     infoButton->onClick.Add(&OpenDifficultyPage);
 }
 
@@ -122,7 +121,6 @@ Task<> SingleMiningView::ConvertExtractsToHVX() {
     const std::string assetId = selectedExtract->asset.id;
     if (AllAssetsData::instance()->GetAvailableBal(assetId) < qty)
         co_return PopupPanel::ShowToast("Insufficient balance.", PopupMessageType::FAILURE);
-    const BusyButton busy(singleExtractStartMiningBtn);
     const double usedDifficulty = difficulty;
     const Response reply = co_await Minings::ConvertExtract(assetId, qty, usedDifficulty);
     if (!reply.success) {

@@ -38,8 +38,7 @@ private:
 
     void OnCraftQtyChange();
     void ShowUsedUp();
-    void StartCraft();
-    Task<> Craft();
+    Task<> StartCraft();
 
     void OpenPopup(const std::string& titleMsg, const std::string& descriptionMsg);
     void ShowInfo();

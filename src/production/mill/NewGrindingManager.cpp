@@ -154,6 +154,7 @@ void NewGrindingManager::FocusOnMill() const {
 
 void NewGrindingManager::ShowStep(Step next) {
     step = next;
+    feedStartBtn->isFinal = step == Step::Mill;  // the other steps only lead there
     steps->Show(int(step));
     meadow->SetActive(step == Step::Feed);
     cropCards->object().SetActive(step != Step::Mill);
@@ -179,7 +180,6 @@ void NewGrindingManager::OnClickNext() {
         millsError->Reset();
         return Run(GetAllMills());
     }
-    if (offers.IsNew()) return;  // a second tap, meant for the step before
     if (const Maybe<MillOffer> mill = ChosenMill()) Run(RequestGrinding(*mill));
 }
 
@@ -308,7 +308,7 @@ void NewGrindingManager::ShowMills(std::vector<MillOffer> offered, const std::st
         row.GetComponent<Toggle>()->SetWithoutEvent(&mill == &mills.front());
     });
     noMillTxt->SetText(mills.empty() ? textForNone : "");
-    offers.Appear();
+    feedStartBtn->MarkUnread();
     if (step == Step::Mill) RefreshPane();
 }
 

@@ -4,7 +4,6 @@
 
 #include "core/Latest.h"
 #include "core/Panel.h"
-#include "core/Unread.h"
 #include "core/widgets/Amount.h"
 #include "core/widgets/CardList.h"
 #include "core/widgets/RetryStrip.h"
@@ -83,7 +82,6 @@ private:
     Latest millLists{*this}, order{*this};
     bool isOrdering = false;
     std::vector<MillOffer> mills;  // in the order of their rows
-    Unread offers;                 // ignores taps on mills that the player hasn't read yet
 };
 
 }  // namespace harvale

@@ -1,6 +1,5 @@
 #include "production/older/GrindingManager.h"
 
-#include "core/BusyButton.h"
 #include "core/ImageLoadHelper.h"
 #include "core/PopupPanel.h"
 #include "core/ports/ShownFarm.h"
@@ -56,7 +55,7 @@ void GrindingManager::OnStart() {
     quantity->onChanged.Add([this](int amount) { proceedBtn->SetInteractable(amount >= leastToGrind); });
     proceedBtn->onClick.Add([this] { ChangePanel(Page::Mill); });
     millsNote->onRetry.Add([this] { Run(GetAllMills()); });
-    confirmGrind->onClick.Add([this] { Run(RequestGrinding()); });
+    confirmGrind->onClick.Add([this] { return RequestGrinding(); });
     for (size_t i = 0; i < backBtns.size(); ++i) backBtns[i]->onClick.Add([this, i] { ChangePanel(Page(i + 1)); });
 }
 
@@ -199,7 +198,6 @@ void GrindingManager::ShowReview() {
 
 /// Opens the active orders afterwards, unless the order was refused or the player has left the page.
 Task<> GrindingManager::RequestGrinding() {
-    const BusyButton busy(confirmGrind);
     const Response reply = co_await StartGrinding(selectedCropId, quantity->SelectedQty(), selectedMill.mill);
     if (reply.MayBeDone() && HasObject() && isOpened && currentPanel == Page::Review) tabActiveGrindButton->Set(true);
 }

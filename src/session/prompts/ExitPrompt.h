@@ -2,7 +2,6 @@
 /// Asks before the game is closed, from menus, from the prompts at the farm's entry and from the back key of phones.
 /// Not on the practice farm.
 
-#include "core/Unread.h"
 #include "engine/scene/Singletons.h"
 #include "engine/ui/Button.h"
 
@@ -24,7 +23,6 @@ protected:
 
 private:
     Ref<GameObject> exitPrompt;
-    Unread question;
 };
 
 }  // namespace harvale

@@ -1,6 +1,5 @@
 #include "superhero/panel/ShPowerQuestion.h"
 
-#include "core/BusyButton.h"
 #include "superhero/house/ShHouse.h"
 #include "superhero/house/ShHouseManager.h"
 #include "superhero/panel/ShHouseUi.h"
@@ -10,7 +9,7 @@ namespace harvale {
 HARVALE_DEFINE_COMPONENT(ShPowerQuestion, Panel, turnsOn, yesBtn)
 
 void ShPowerQuestion::OnStart() {
-    yesBtn->onClick.Add([this] { Run(Switch()); });
+    yesBtn->onClick.Add([this] { return Switch(); });
 }
 
 void ShPowerQuestion::OnClosed() {
@@ -20,7 +19,6 @@ void ShPowerQuestion::OnClosed() {
 /// Stays open when the powers can't be switched now.
 Task<> ShPowerQuestion::Switch() {
     if (!ShHouseManager::instance()->CanSwitchPower(turnsOn)) co_return;
-    const BusyButton busy(yesBtn);
     co_await ShHouse::instance()->UpdateShPowers(turnsOn);
     if (!HasObject()) co_return;
     ShHouseUi::instance()->SetShPowerToggle();
