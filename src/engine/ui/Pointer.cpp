@@ -2,7 +2,6 @@
 
 #include "engine/base/Glance.h"
 #include "engine/base/ProcessValue.h"
-#include "engine/base/ScopedFlag.h"
 #include "engine/scene/CallAllOn.h"
 #include "engine/ui/Control.h"
 #include "engine/ui/ElementRoles.h"
@@ -93,7 +92,6 @@ float Tremor() {
 struct TapRow {
     int taps = 0;
     bool isSecond = false;  // the last tap was the second of a double tap
-    bool isTapping = false;
     Press last;
     Glance sinceLast;
 };
@@ -211,7 +209,6 @@ void EndPress() {
     const Ref<GameObject> element = Pointer::FrontElementAt(event.position);
     if (element == event.pressed && TapLink(event)) return;
     if (!press.taker || FirstAbove(element.Get(), WantsPresses) != press.taker.Get()) return;
-    const ScopedFlag tapping(row->isTapping);
     Tell(press.taker, WantsPresses, [&](PointerTarget& target) { target.OnTap(event); });
 }
 
@@ -277,10 +274,6 @@ bool Pointer::IsSecondTap() {
 
 bool Pointer::IsHammering() {
     return row->taps > 1 && !row->sinceLast.IsOver();
-}
-
-bool Pointer::IsTapping() {
-    return row->isTapping;
 }
 
 int Pointer::TapsBefore() {
