@@ -5,6 +5,7 @@
 #include "core/constants/PanelNames.h"
 #include "core/constants/StoredSettingsConst.h"
 #include "crops_animals/health/RestoreAnimalUi.h"
+#include "engine/host/Address.h"
 #include "engine/scene/World.h"
 #include "farm/placing/FarmCard.h"
 #include "host/TestHost.h"
@@ -174,6 +175,7 @@ protected:
         GetParam().prepare(host);
         GetParam().goThere(host);
         host.UntilVisible(GetParam().button);
+        EXPECT_TRUE(Address::Find(GetParam().button).object->GetComponent<Button>()->isFinal) << "a hasty tap pays";
         host.Advance(1s);
         host.server.ForgetRequests();
     }
@@ -462,7 +464,10 @@ TEST(DoubleTapTest, WhoHammersOnPaysNothingThatHasJustCome) {
         TestHost host{options};
         goThere(host);
         host.Advance(1s);
-        host.TapInRow(MiddleOfBoth(place, host.Read(row.opener)["screen"]), 7);
+        const JsonValue finger = MiddleOfBoth(place, host.Read(row.opener)["screen"]);
+        const JsonValue beside = JsonValue::List{finger.Items()[0].AsNumber() + 20, finger.Items()[1]};
+        host.TapInRow(finger, 1);
+        host.TapInRow(beside, 6);  // the hand has slipped
         EXPECT_TRUE(host.IsVisible(row.button));
         EXPECT_EQ(host.server.CountRequests(row.request), 0);
         host.Advance(1s);

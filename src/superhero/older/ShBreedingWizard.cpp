@@ -68,6 +68,8 @@ void ShBreedingWizard::ChangeBreedingProcessScreens(int screenIndex) {
     shBreedingProcessContinueButton->object().SetActive(screenIndex != INTRODUCTION);
     shBreedingProcessGoBackButton->object().SetActive(screenIndex != INTRODUCTION);
     shBreedingProcessContinueButton->SetCaption(screenIndex == CONFIRMATION ? "Start Breeding" : "Continue");
+    shBreedingProcessContinueButton->isFinal = screenIndex == CONFIRMATION;  // the other screens only lead there
+    shBreedingProcessContinueButton->MarkUnread();
     ShowBubble();
 }
 
