@@ -145,7 +145,7 @@ void OpenCards(size_t count) {
     models.resize(std::min(models.size(), count));
     for (const std::string& model : models) {
         const Ref<GameObject> card = SceneFile::Make("controls/Card", list->Find("Content"));
-        card->FindBelow("Photo")->GetComponent<Image>()->SetAddress("model:" + model);
+        card->FindDescendant("Photo")->GetComponent<Image>()->SetAddress("model:" + model);
     }
 }
 

@@ -81,7 +81,7 @@ int Measure(int runs, const std::string& folder) {
     SettingsStore settings(folder, {});
     HttpClient http;
     RecordingPlatform outside(folder);
-    Services::Replace({.settings = &settings, .http = &http, .outside = &outside});
+    Services::Replace({.settings = &settings, .http = &http, .platform = &outside});
     settings.SetText("token", server.OwnSession().token);
     World world;
     world.AddSystem(Moment::Replies, [&http] { http.Poll(); });

@@ -219,7 +219,7 @@ LocalServer::~LocalServer() {
 void LocalServer::Start() {
     const Json farm = ReadFarm(state_->options.farm);
     state_->OpenWorld();
-    SettleWorld(*state_->world, farm);
+    SetUpWorld(*state_->world, farm);
     // Makes requests wait until the catalogue is loaded, which needs the server's address.
     const std::lock_guard lock(state_->worldMutex);
     state_->Listen(state_->Callbacks(*this));
@@ -264,7 +264,7 @@ void LocalServer::SetTime(const std::string& time) {
     state_->world->time.Set(GameTime::Read(time));
 }
 
-void LocalServer::StepTime(std::chrono::seconds step) {
+void LocalServer::AdvanceTime(std::chrono::seconds step) {
     state_->world->time.Step(step.count());
 }
 
@@ -296,8 +296,8 @@ void LocalServer::Drop(const std::string& path, int times) {
     AddFault({.path = path, .kind = Fault::Kind::Drop, .times = times});
 }
 
-void LocalServer::Lose(const std::string& path, int times) {
-    AddFault({.path = path, .kind = Fault::Kind::Lose, .times = times});
+void LocalServer::DropReply(const std::string& path, int times) {
+    AddFault({.path = path, .kind = Fault::Kind::DropReply, .times = times});
 }
 
 void LocalServer::AddFault(Fault fault) {

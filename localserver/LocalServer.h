@@ -71,7 +71,7 @@ public:
 
     /// Stops the clock at a moment such as "2024-05-01 10:00:00".
     void SetTime(const std::string& time);
-    void StepTime(std::chrono::seconds step);
+    void AdvanceTime(std::chrono::seconds step);
     /// Seconds since 1970, in GMT.
     int64_t Now() const;
 
@@ -90,7 +90,7 @@ public:
     /// The request is not carried out, and the connection breaks.
     void Drop(const std::string& path, int times = 1);
     /// The request is carried out, but the connection breaks instead of a reply.
-    void Lose(const std::string& path, int times = 1);
+    void DropReply(const std::string& path, int times = 1);
     /// Adds a fault of any kind.
     void AddFault(Fault fault);
     void Release(const std::string& path);

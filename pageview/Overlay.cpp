@@ -46,7 +46,7 @@ Overlay::Overlay(unsigned long gameWindow, GtkWidget* content)
     }
     gtk_widget_show_all(window_);
     const auto press = [](GtkWidget*, GdkEvent*, void* overlay) -> gboolean {
-        static_cast<const Overlay*>(overlay)->TakeKeys();
+        static_cast<const Overlay*>(overlay)->FocusKeyboard();
         return false;
     };
     g_signal_connect(content, "button-press-event", G_CALLBACK(+press), this);
@@ -76,13 +76,13 @@ void Overlay::Update() {
     if (isShown == std::exchange(isShown_, isShown)) return;
     // Takes the keyboard focus only from the game, not from another program.
     const ::Window holder = KeysGoTo();
-    if (isShown && (holder == gameWindow_ || holder == PointerRoot)) TakeKeys();
+    if (isShown && (holder == gameWindow_ || holder == PointerRoot)) FocusKeyboard();
     if (!isShown && holder == IdOf(window_)) ReturnKeys();
 }
 
 /// Sets the keyboard focus itself: the window manager gives it only to the game's own window, which gets it back when
 /// this window closes.
-void Overlay::TakeKeys() const {
+void Overlay::FocusKeyboard() const {
     const ExpectErrors expected;
     XSetInputFocus(Screen(), IdOf(window_), RevertToParent, CurrentTime);
 }

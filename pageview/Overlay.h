@@ -19,7 +19,7 @@ public:
 
 private:
     void Update();
-    void TakeKeys() const;
+    void FocusKeyboard() const;
     void ReturnKeys() const;
 
     const unsigned long gameWindow_;

@@ -7,21 +7,21 @@
 #include <string>
 #include <vector>
 
-#include "pageview/GameLine.h"
+#include "pageview/GameSocket.h"
 #include "pageview/Overlay.h"
 
 namespace pageview {
 
 class PageView {
 public:
-    PageView(const GameLine& game, unsigned long gameWindow);
+    PageView(const GameSocket& game, unsigned long gameWindow);
     PageView(const PageView&) = delete;
 
     /// Carries out a message from the game. pageview/main.cpp lists the messages.
     void Do(const std::string& word, const std::string& rest);
 
 private:
-    void Greet(const std::string& script);
+    void InjectScript(const std::string& script);
     void Load(const std::string& address);
     void Run(const std::string& script);
     void Place(const std::string& frame);
@@ -36,7 +36,7 @@ private:
     void Fail(const char* why, const char* address = "");
     void Connect();
 
-    const GameLine& game_;
+    const GameSocket& game_;
     WebKitWebView* const view_;
     Overlay overlay_;
     std::vector<std::string> ownOrigins_;

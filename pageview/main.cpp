@@ -21,14 +21,14 @@
 
 #include <cstdlib>
 
-#include "pageview/GameLine.h"
+#include "pageview/GameSocket.h"
 #include "pageview/PageView.h"
 
 namespace {
 
 /// Moves the socket away from standard input, which the library's processes inherit: they would keep it open after this
 /// program's end.
-int TakeLine() {
+int TakeGameSocket() {
     const int line = fcntl(STDIN_FILENO, F_DUPFD_CLOEXEC, STDERR_FILENO + 1);
     const int nothing = open("/dev/null", O_RDWR | O_CLOEXEC);
     dup2(nothing, STDIN_FILENO);
@@ -72,7 +72,7 @@ int main(int count, char** words) {
     }
     const rlimit none{0, 0};
     setrlimit(RLIMIT_CORE, &none);  // a core dump would contain the player's session
-    pageview::GameLine game(TakeLine());
+    pageview::GameSocket game(TakeGameSocket());
     if (count < 2 || !HasSandbox() || !gtk_init_check(nullptr, nullptr)) return EXIT_FAILURE;
 
     pageview::PageView view(game, std::strtoul(words[1], nullptr, 0));

@@ -124,7 +124,7 @@ int Database::ChangedRows() const {
     return sqlite3_changes(handle_.get());
 }
 
-void Database::OnceKept(std::function<void()> tell) {
+void Database::AfterCommit(std::function<void()> tell) {
     const bool isKept = sqlite3_get_autocommit(handle_.get()) != 0;
     isKept ? tell() : untold_.push_back(std::move(tell));
 }

@@ -42,7 +42,7 @@ public:
     int ChangedRows() const;
     /// Calls `tell` once the open transaction is committed, and never if that fails. Without an open transaction, calls
     /// it at once.
-    void OnceKept(std::function<void()> tell);
+    void AfterCommit(std::function<void()> tell);
 
 private:
     friend class Transaction;

@@ -116,7 +116,7 @@ std::optional<std::string> FromBase64(std::string_view text) {
     return bytes;
 }
 
-std::optional<std::string> Decipher(std::string_view base64, std::string_view phrase) {
+std::optional<std::string> DecryptText(std::string_view base64, std::string_view phrase) {
     const std::string bytes = FromBase64(base64).value_or("");
     if (bytes.size() <= saltBytes + vectorBytes) return std::nullopt;
     const auto* salt = reinterpret_cast<const unsigned char*>(bytes.data());
@@ -231,7 +231,7 @@ std::string ReportKey::PublicKey() {
     return PublicText(Load().key.get());
 }
 
-std::optional<std::string> ReportKey::Decipher(std::string_view base64) {
+std::optional<std::string> ReportKey::DecryptText(std::string_view base64) {
     const std::optional<std::string> cipher = FromBase64(base64);
     const KeyContext context(EVP_PKEY_CTX_new(Load().key.get(), nullptr));
     if (!cipher || EVP_PKEY_decrypt_init(context.get()) != 1 ||

@@ -27,7 +27,7 @@ std::optional<std::string> FromBase64(std::string_view text);
 
 /// Decrypts what a client has encrypted with a shared phrase: Base64 of salt, start vector and AES text. With another
 /// phrase or a damaged text, returns none or nonsense.
-std::optional<std::string> Decipher(std::string_view base64, std::string_view phrase);
+std::optional<std::string> DecryptText(std::string_view base64, std::string_view phrase);
 
 /// A secret for an authenticator app, in the letters that such apps take.
 std::string NewAuthenticatorSecret();
@@ -46,7 +46,7 @@ public:
     /// The public key in PEM form, for clients.
     std::string PublicKey();
     /// Decrypts a text. When it wasn't encrypted with the public key, returns none or nonsense.
-    std::optional<std::string> Decipher(std::string_view base64);
+    std::optional<std::string> DecryptText(std::string_view base64);
 
 private:
     struct Pair;

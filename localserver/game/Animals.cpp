@@ -4,9 +4,9 @@
 #include <cmath>
 
 #include "localserver/base/SeedData.h"
+#include "localserver/game/CatchUp.h"
 #include "localserver/game/Handlers.h"
 #include "localserver/game/Heroes.h"
-#include "localserver/game/PassTime.h"
 #include "localserver/game/Rules.h"
 
 namespace localserver::animals {
@@ -235,7 +235,7 @@ void HelpByHeroes(World& world, Player& player) {
 
 }  // namespace
 
-void PassTime(World& world, Player& player) {
+void CatchUp(World& world, Player& player) {
     for (const Json& pause : player.All("feedPause")) BringHome(world, player, pause);
     HelpByHeroes(world, player);
     for (const Json& health : player.All("health")) Weaken(world, player, health);

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
+#include "localserver/game/CatchUp.h"
 #include "localserver/game/Handlers.h"
-#include "localserver/game/PassTime.h"
 #include "localserver/web/Values.h"
 
 namespace localserver {
@@ -160,7 +160,7 @@ constexpr Endpoint endpoints[] = {
     {"POST",   "api/v1/game/breeding",                               Access::Player, heroes::StartBreeding},
     {"GET",    "api/v1/game/breeding/{id}/feed_history",             Access::Player, heroes::GetBreedingFeedings},
     {"POST",   "api/v1/game/breeding/{id}/feed",                     Access::Player, heroes::FeedBreeding},
-    {"POST",   "api/v1/game/breeding/{id}/acknowledge",              Access::Player, heroes::TakeBabyHome},
+    {"POST",   "api/v1/game/breeding/{id}/acknowledge",              Access::Player, heroes::AcknowledgeBreeding},
 
     // Mini-games, tournaments and rewards
     {"POST",   "api/v1/game/initScore",                              Access::Player, games::OpenScore},
@@ -237,7 +237,7 @@ HttpReply Run(const Endpoint& endpoint, Call& call) {
     if (call.player) {
         call.world.lastPlayer = call.Me().id();
         call.world.KeepTime();
-        PassTime(call.world, call.Me());
+        CatchUp(call.world, call.Me());
     }
     HttpReply reply = endpoint.answer(call);
     transaction.Commit();

@@ -5,8 +5,8 @@
 #include <cmath>
 
 #include "localserver/base/SeedData.h"
+#include "localserver/game/CatchUp.h"
 #include "localserver/game/Handlers.h"
-#include "localserver/game/PassTime.h"
 #include "localserver/game/Rules.h"
 #include "localserver/game/Storage.h"
 
@@ -141,7 +141,7 @@ HttpReply GetDetails(Call& call) {
         call.world.database.Run("SELECT player FROM records WHERE id = ? AND kind = 'farm'", {call.Integer("id")});
     if (rows.empty()) return Refused("This farm has moved away.");
     Player owner(call.world, rows[0].Integer(0));
-    PassTime(call.world, owner);
+    CatchUp(call.world, owner);
     Json::List accounts;
     for (const Balance& balance : Balances(call.world, owner)) {
         accounts.push_back({{"balance", balance.available},

@@ -109,7 +109,7 @@ struct Report {
 
 /// Reads an encrypted score: "score:seconds:tournament", or "score" and "score:tournament" for fishing.
 std::optional<Report> ReadReport(Call& call, bool hasSeconds) {
-    const std::optional<std::string> text = call.world.reportKey.Decipher(call.Text("data"));
+    const std::optional<std::string> text = call.world.reportKey.DecryptText(call.Text("data"));
     if (!text) return std::nullopt;
     std::vector<int64_t> numbers;
     for (size_t begin = 0; begin <= text->size();) {

@@ -165,7 +165,7 @@ HttpReply GetBreedings(Call& call);
 HttpReply StartBreeding(Call& call);
 HttpReply GetBreedingFeedings(Call& call);
 HttpReply FeedBreeding(Call& call);
-HttpReply TakeBabyHome(Call& call);
+HttpReply AcknowledgeBreeding(Call& call);
 }  // namespace heroes
 
 namespace games {  // Mini-games, tournaments and rewards

@@ -201,7 +201,7 @@ HttpReply FeedBreeding(Call& call) {
                                                                {"feedAsset", "sbf"}})}});
 }
 
-HttpReply TakeBabyHome(Call& call) {
+HttpReply AcknowledgeBreeding(Call& call) {
     Json breeding = call.Me().Find("breeding", call.Integer("id"));
     if (breeding.IsNull() || !breeding["endedAt"].Text().empty()) return Refused("This egg has hatched already.");
     if (breeding["readyAt"].Text().empty()) return Refused("The egg needs some more days.");

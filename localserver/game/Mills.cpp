@@ -4,9 +4,9 @@
 #include <cmath>
 
 #include "localserver/base/SeedData.h"
+#include "localserver/game/CatchUp.h"
 #include "localserver/game/Handlers.h"
 #include "localserver/game/NewAccount.h"
-#include "localserver/game/PassTime.h"
 #include "localserver/game/Rules.h"
 
 namespace localserver::mills {
@@ -120,7 +120,7 @@ Json OrderNow(const World& world, const Json& order) {
 
 }  // namespace
 
-void PassTime(World& world, Player& player) {
+void CatchUp(World& world, Player& player) {
     for (const Json& order : player.All("grinding")) {
         if (EndOf(order) <= world.time.Now()) HandOver(player, order);
     }

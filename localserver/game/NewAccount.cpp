@@ -10,7 +10,7 @@ std::string After(const World& world, const std::string& offset) {
     return world.FilledText("{now" + offset + "}");
 }
 
-void SettleBalances(Player& player, const Json& farm) {
+void SetUpBalances(Player& player, const Json& farm) {
     for (const auto& [asset, amount] : farm["balances"].Members()) player.SetBalance(asset, amount.Number());
 }
 
@@ -53,7 +53,7 @@ void ForEachOnItsPlace(const Json::List& entries, const Json::List& positions, c
     }
 }
 
-void SettleFields(World& world, Player& player, const Json& farm) {
+void SetUpFields(World& world, Player& player, const Json& farm) {
     for (const Json& placed : farm["placed"].Items()) Place(player, placed);
     const Json::List positions = player.All("position");
     ForEachOnItsPlace(farm["crops"].Items(), positions,
@@ -62,7 +62,7 @@ void SettleFields(World& world, Player& player, const Json& farm) {
                       [&](const Json& position, const Json& tree) { WaterTree(world, player, position, tree); });
 }
 
-void SettleAnimals(World& world, Player& player, const Json& farm) {
+void SetUpAnimals(World& world, Player& player, const Json& farm) {
     for (const Json& fed : farm["fed"].Items()) {
         player.Add("feeding", FeedingRecord(fed.Items()[0].Integer(), 1, After(world, fed.Items()[1].Text())));
     }
@@ -78,7 +78,7 @@ void SettleAnimals(World& world, Player& player, const Json& farm) {
 }
 
 /// Adds a feeding for each day on which an egg has been fed.
-void SettleEggFeedings(Player& player) {
+void SetUpEggFeedings(Player& player) {
     for (const Json& egg : player.All("breeding")) {
         for (int64_t day = egg["totalDays"].Integer() - egg["daysLeft"].Integer(); day > 0; --day) {
             const std::string at = GameTime::Write(GameTime::Read(egg["feedDate"].Text()) - (day - 1) * oneDay);
@@ -92,7 +92,7 @@ void SettleEggFeedings(Player& player) {
     }
 }
 
-void SettleRest(World& world, Player& player, const Json& farm) {
+void SetUpRest(World& world, Player& player, const Json& farm) {
     const Json begun = player.Account()["created_at"];  // the settings are as old as the account
     for (const auto& [name, value] : farm["settings"].Members()) {
         player.Add("setting",
@@ -112,7 +112,7 @@ void SettleRest(World& world, Player& player, const Json& farm) {
     for (const auto& [kind, records] : underWay.Members()) {
         for (const Json& record : records.Items()) player.Add(kind, record);
     }
-    SettleEggFeedings(player);
+    SetUpEggFeedings(player);
     for (const auto& [name, amount] : farm["counters"].Members()) player.Count(name, amount.Number());
     player.Add("weeds", {{"weedsCleared", 0},
                          {"_spots", farm["weeds"]},
@@ -138,7 +138,7 @@ void MarkAsLaidOut(Player& neighbour) {
                   {{"updatedAt", since}, {"name", settingName}, {"value", "1"}, {"playerId", neighbour.id()}});
 }
 
-void SettleNeighbour(World& world, const Json& person) {
+void SetUpNeighbour(World& world, const Json& person) {
     Player player = MakeAccount(world, {.email = person["email"].Text(),
                                         .password = person["password"].Text(),
                                         .firstName = person["first"].Text(),
@@ -152,12 +152,12 @@ void SettleNeighbour(World& world, const Json& person) {
     account.Set("created_at", After(world, "-300d")).Set("xpLvlPre", person["level"]);
     if (person.Has("state")) account.Set("state", person["state"]);
     player.SaveAccount(account);
-    SettleFarm(world, player, SeedData("people")["layouts"][person["layout"].Text()]);
+    SetUpFarm(world, player, SeedData("people")["layouts"][person["layout"].Text()]);
     MarkAsLaidOut(player);
 }
 
 /// Adds deposits, withdrawals and addresses from before the server's first start.
-void SettleWallet(World& world, Player& player) {
+void SetUpWallet(World& world, Player& player) {
     const Json market = world.Filled(SeedData("market"));
     for (const Json& row : market["deposits"].Items()) {
         player.Add("deposit", {{"amount", row["amount"]},
@@ -192,7 +192,7 @@ void SettleWallet(World& world, Player& player) {
     }
 }
 
-void SettleOwnAccount(World& world, const Json& farm) {
+void SetUpOwnAccount(World& world, const Json& farm) {
     const Json& data = farm["account"];
     Player player = MakeAccount(world, {.email = data["email"].Text(),
                                         .password = data["password"].Text(),
@@ -207,14 +207,14 @@ void SettleOwnAccount(World& world, const Json& farm) {
     player.SaveAccount(account);
     player.Count("xp", data["xp"].Number());
     NameFarm(player, farm["farm"]);
-    SettleFarm(world, player, farm);
-    SettleWallet(world, player);
+    SetUpFarm(world, player, farm);
+    SetUpWallet(world, player);
 }
 
 /// Version of the database: "1" since neighbours have mills, "2" since their farms are marked as laid out.
 constexpr const char* formatVersion = "2";
 
-void Modernise(World& world) {
+void MigrateDatabase(World& world) {
     for (const SqlRow& row : world.database.Run("SELECT id FROM accounts")) {
         Player neighbour(world, row.Integer(0));
         if (!IsNeighbour(neighbour.id())) continue;
@@ -248,24 +248,24 @@ Player MakeAccount(World& world, const AccountData& data) {
     return Player(world, world.database.LastId());
 }
 
-void SettleFarm(World& world, Player& player, const Json& farm) {
-    SettleBalances(player, farm);
-    SettleFields(world, player, farm);
-    SettleAnimals(world, player, farm);
-    SettleRest(world, player, farm);
+void SetUpFarm(World& world, Player& player, const Json& farm) {
+    SetUpBalances(player, farm);
+    SetUpFields(world, player, farm);
+    SetUpAnimals(world, player, farm);
+    SetUpRest(world, player, farm);
 }
 
 bool IsNeighbour(int64_t player) {
     return player > firstPlayer && player <= firstPlayer + int64_t(SeedData("people")["neighbours"].Items().size());
 }
 
-void SettleWorld(World& world, const Json& ownFarm) {
+void SetUpWorld(World& world, const Json& ownFarm) {
     Transaction transaction(world.database);
     if (world.database.Run("SELECT 1 FROM accounts LIMIT 1").empty()) {
-        SettleOwnAccount(world, ownFarm);
-        for (const Json& person : SeedData("people")["neighbours"].Items()) SettleNeighbour(world, person);
+        SetUpOwnAccount(world, ownFarm);
+        for (const Json& person : SeedData("people")["neighbours"].Items()) SetUpNeighbour(world, person);
     } else if (world.Kept("version") != formatVersion) {
-        Modernise(world);
+        MigrateDatabase(world);
     }
     world.Keep("version", formatVersion);
     transaction.Commit();

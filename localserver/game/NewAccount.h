@@ -21,13 +21,13 @@ Player MakeAccount(World& world, const AccountData& data);
 
 /// Fills an account from a farm file (see data/sunny_acre.json): balances, placed objects, crops and all that is
 /// under way.
-void SettleFarm(World& world, Player& player, const Json& farm);
+void SetUpFarm(World& world, Player& player, const Json& farm);
 
 /// True for players whose farms were there from the start, except the server's own player.
 bool IsNeighbour(int64_t player);
 
 /// Makes the neighbours' farms and the account that the game starts with, when the database is still empty. Adds to an
 /// older database what is new since.
-void SettleWorld(World& world, const Json& ownFarm);
+void SetUpWorld(World& world, const Json& ownFarm);
 
 }  // namespace localserver

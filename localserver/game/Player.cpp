@@ -79,19 +79,19 @@ void Player::Give(const Amounts& gains) {
             "INSERT INTO balances (player, asset, available) VALUES (?, ?, ?) ON CONFLICT (player, asset) "
             "DO UPDATE SET available = round(available + excluded.available, 8) RETURNING available, locked",
             {id_, asset, amount});
-        TellBalance(asset, rows[0].Number(0), rows[0].Number(1));
+        PushBalance(asset, rows[0].Number(0), rows[0].Number(1));
     }
 }
 
 void Player::SetBalance(const std::string& asset, double available, double locked) {
     world_->database.Run("INSERT OR REPLACE INTO balances (player, asset, available, locked) VALUES (?, ?, ?, ?)",
                          {id_, asset, available, locked});
-    TellBalance(asset, available, locked);
+    PushBalance(asset, available, locked);
 }
 
-void Player::TellBalance(const std::string& asset, double available, double locked) {
+void Player::PushBalance(const std::string& asset, double available, double locked) {
     if (!world_->onBalance) return;
-    world_->database.OnceKept([=, world = world_, id = id_] { world->onBalance(id, asset, available, locked); });
+    world_->database.AfterCommit([=, world = world_, id = id_] { world->onBalance(id, asset, available, locked); });
 }
 
 bool Player::Lock(const std::string& asset, double amount) {

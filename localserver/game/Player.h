@@ -61,7 +61,7 @@ public:
     void Reward(const std::string& action, const std::string& asset, double amount = 1);
 
 private:
-    void TellBalance(const std::string& asset, double available, double locked);
+    void PushBalance(const std::string& asset, double available, double locked);
 
     World* world_;
     int64_t id_;

@@ -3,7 +3,7 @@
 #include <optional>
 
 #include "localserver/base/SeedData.h"
-#include "localserver/game/PassTime.h"
+#include "localserver/game/CatchUp.h"
 
 namespace localserver::jobs {
 namespace {
@@ -139,7 +139,7 @@ void BeginWork(World& world, Player& worker, const Json& job, const std::string&
                            {"activity", ""}});
 }
 
-void PassTime(World& world, Player& player) {
+void CatchUp(World& world, Player& player) {
     for (Json& mining : player.All("mining")) {
         bool isUnderWay = true;
         for (std::optional<int64_t> at = NextEvent(mining); isUnderWay && at && *at <= world.time.Now();

@@ -6,9 +6,9 @@
 #include <cmath>
 
 #include "localserver/base/SeedData.h"
+#include "localserver/game/CatchUp.h"
 #include "localserver/game/Handlers.h"
 #include "localserver/game/Heroes.h"
-#include "localserver/game/PassTime.h"
 #include "localserver/game/Rules.h"
 
 namespace localserver {
@@ -105,7 +105,7 @@ void BeginFilling(World& world, Player& player, const std::string& asset) {
 
 namespace storage {
 
-void PassTime(World& world, Player& player) {
+void CatchUp(World& world, Player& player) {
     for (const Json& storage : player.All("storage")) {
         if (storage["_countedAt"].Text() != world.time.Text()) Fill(world, player, storage);
     }

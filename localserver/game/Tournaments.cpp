@@ -5,8 +5,8 @@
 #include <limits>
 
 #include "localserver/base/SeedData.h"
+#include "localserver/game/CatchUp.h"
 #include "localserver/game/Handlers.h"
-#include "localserver/game/PassTime.h"
 
 namespace localserver::games {
 namespace {
@@ -232,7 +232,7 @@ void KeepScore(Call& call, int64_t tournament, int64_t score, int64_t seconds) {
                             {"at", call.world.time.Text()}});
 }
 
-void PassTime(World& world, Player& player) {
+void CatchUp(World& world, Player& player) {
     for (const Json& score : player.All("score")) {
         const Round round = RoundOf(score["_round"].Integer());
         if (round.rules && !IsOver(world, round)) continue;

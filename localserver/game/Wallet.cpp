@@ -6,10 +6,10 @@
 
 #include <algorithm>
 
+#include "localserver/game/CatchUp.h"
 #include "localserver/game/Handlers.h"
 #include "localserver/game/Heroes.h"
 #include "localserver/game/Markets.h"
-#include "localserver/game/PassTime.h"
 
 namespace localserver {
 
@@ -106,7 +106,7 @@ void SendTo(Call& call, const std::string& address, const std::string& currency,
 
 }  // namespace
 
-void PassTime(World& world, Player& player) {
+void CatchUp(World& world, Player& player) {
     for (Json& withdrawal : player.All("withdrawal")) {
         const int64_t sentAt = GameTime::Read(withdrawal["created_at"].Text()) + secondsUntilSent;
         if (withdrawal["state"].Text() != "processing" || world.time.Now() < sentAt) continue;

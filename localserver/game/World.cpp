@@ -61,9 +61,9 @@ World::World(const std::string& databasePath, const std::string& keyFolder, int6
     database.RunScript(tables);
     time.Set(startTime);
     time.Begin(GameTime::Read(Kept("time")), GameTime::Read(Kept("machineTime")));
-    passPhrase = KeptOr("passPhrase", RandomHex(32));
-    pushAppId = KeptOr("pushAppId", RandomUuid());
-    begunAt_ = GameTime::Read(KeptOr("begunAt", time.Text()));
+    passPhrase = GetOrStore("passPhrase", RandomHex(32));
+    pushAppId = GetOrStore("pushAppId", RandomUuid());
+    begunAt_ = GameTime::Read(GetOrStore("begunAt", time.Text()));
 }
 
 std::string World::Kept(const std::string& name) {
@@ -80,7 +80,7 @@ void World::KeepTime() {
     Keep("machineTime", GameTime::Write(time.Machine()));
 }
 
-std::string World::KeptOr(const std::string& name, const std::string& fresh) {
+std::string World::GetOrStore(const std::string& name, const std::string& fresh) {
     std::string known = Kept(name);
     if (!known.empty()) return known;
     Keep(name, fresh);

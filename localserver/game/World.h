@@ -79,7 +79,7 @@ struct World {
     void LoadCatalogue();
 
 private:
-    std::string KeptOr(const std::string& name, const std::string& fresh);
+    std::string GetOrStore(const std::string& name, const std::string& fresh);
     std::string FilledText(const std::string& text, int64_t now) const;
 
     int64_t begunAt_ = 0;

@@ -94,7 +94,7 @@ HttpReply Faults::Spoil(const Fault& fault, const HttpRequest& request, HttpRepl
             std::this_thread::sleep_for(std::chrono::milliseconds(fault.milliseconds));
             --delayed_;
             return reply;
-        case Fault::Kind::Lose:
+        case Fault::Kind::DropReply:
             return {.isCutOff = true};
         case Fault::Kind::Html:
             return {200, "<html><body><h1>Welcome to the hotel network</h1></body></html>", "text/html"};

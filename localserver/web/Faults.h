@@ -20,7 +20,7 @@ struct Fault {
         Delay,       ///< the request is done, its reply comes `milliseconds` later
         Status,      ///< nothing is done, the reply has this HTTP status
         Drop,        ///< nothing is done, the connection breaks
-        Lose,        ///< the request is done, but the connection breaks instead of a reply
+        DropReply,   ///< the request is done, but the connection breaks instead of a reply
         Html,        ///< the request is done, but the reply is a web page with status 200
         BrokenJson,  ///< the request is done, but half of the reply is missing
         Empty,       ///< the request is done, but the reply has no body

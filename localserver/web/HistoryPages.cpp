@@ -16,25 +16,25 @@ namespace {
 
 constexpr size_t mostLines = 50;
 
-std::string TellTransfer(const World& world, const Json& transfer) {
+std::string DescribeTransfer(const World& world, const Json& transfer) {
     const std::string& state = transfer["state"].Text();
     const bool isDone = state == "collected" || state == "succeed";
     return fmt::format("{:.12g} {}, {}", transfer["amount"].Number(), world.AssetName(transfer["currency"].Text()),
                        isDone ? "arrived" : "on the way");
 }
 
-std::string TellTrade(const World& world, const Json& trade) {
+std::string DescribeTrade(const World& world, const Json& trade) {
     return fmt::format("{} {} {} for {} {} each", trade["side"].Text() == "buy" ? "Bought" : "Sold",
                        trade["amount"].Scalar(), world.AssetName(trade["base"].Text()), trade["price"].Scalar(),
                        world.AssetName(trade["quote"].Text()));
 }
 
-std::string TellHealth(const World& world, const Json& change) {
+std::string DescribeHealth(const World& world, const Json& change) {
     return fmt::format("{}: {:+.12g} %", world.AssetName(change["asset"].Text()), change["healthChangeBy"].Number());
 }
 
 /// A line about a prize; "" for rounds that have won nothing.
-std::string TellPrize(const World& world, const Json& score) {
+std::string DescribePrize(const World& world, const Json& score) {
     if (score["_prize"].Number() == 0) return "";
     return fmt::format("{}: {} {}", score["_tournament"].Text(), score["_prize"].Scalar(),
                        world.AssetName(score["_currency"].Text()));
@@ -49,11 +49,11 @@ struct History {
 };
 
 constexpr History histories[] = {
-    {"pages/depositHistory", "Your deposits", "deposit", "created_at", TellTransfer},
-    {"pages/withdrawHistory", "Your withdrawals", "withdrawal", "created_at", TellTransfer},
-    {"pages/tradeHistory", "Your trades", "trade", "at", TellTrade},
-    {"pages/animalHealthHistory", "How your animals were", "healthChange", "createdAt", TellHealth},
-    {"pages/rewardsHistory", "Your prizes", "pastScore", "_paidAt", TellPrize},
+    {"pages/depositHistory", "Your deposits", "deposit", "created_at", DescribeTransfer},
+    {"pages/withdrawHistory", "Your withdrawals", "withdrawal", "created_at", DescribeTransfer},
+    {"pages/tradeHistory", "Your trades", "trade", "at", DescribeTrade},
+    {"pages/animalHealthHistory", "How your animals were", "healthChange", "createdAt", DescribeHealth},
+    {"pages/rewardsHistory", "Your prizes", "pastScore", "_paidAt", DescribePrize},
 };
 
 const History* HistoryAt(std::string_view path) {

@@ -104,7 +104,7 @@ HttpReply WebPage(const std::string& name, const std::string& content) {
 }
 
 Player PlayerOfPage(World& world, const HttpRequest& request, const Json& values) {
-    const std::optional<std::string> profile = Decipher(values["profile"].Text(), world.passPhrase);
+    const std::optional<std::string> profile = DecryptText(values["profile"].Text(), world.passPhrase);
     return Player(world, world.PlayerOf(profile ? *profile : request.Header("Authorization")));
 }
 

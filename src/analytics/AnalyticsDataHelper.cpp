@@ -86,11 +86,11 @@ int AnalyticsDataHelper::DaysSinceInstall() {
 }
 
 const std::string& AnalyticsDataHelper::DeviceName() {
-    return Services::Outside().device.model;
+    return Services::Platform().device.model;
 }
 
 const std::string& AnalyticsDataHelper::DeviceID() {
-    return Services::Outside().device.id;
+    return Services::Platform().device.id;
 }
 
 // --- What the player has ---------------------------------------------------------------------------------------------

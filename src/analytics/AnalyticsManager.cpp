@@ -158,7 +158,7 @@ void AnalyticsManager::SpinWheelEvent(int spinBtnClicks, int spinWheelCount, int
                                           {{ParamNames::SpinBtnClicks, spinBtnClicks},
                                            {ParamNames::SpinWheelCount, spinWheelCount},
                                            {ParamNames::SpinShareBtnClicks, shareBtnClicks}}}));
-    Services::Outside().analytics->Flush();
+    Services::Platform().analytics->Flush();
 }
 
 void AnalyticsManager::TaskQuickOpen(int taskCount) {

@@ -8,7 +8,7 @@ namespace harvale {
 namespace {
 
 InstallAttribution& Service() {
-    return *Services::Outside().attribution;
+    return *Services::Platform().attribution;
 }
 
 TextPairs Texts(const JsonValue::Object& parameters) {

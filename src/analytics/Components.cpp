@@ -29,8 +29,8 @@ void AnswerPorts() {
     linksPort.isGoingFishing = [] { return Mobile()->isTournament() || Mobile()->isFishing(); };
 }
 
-void ReportTransaction(const DoneDeed& deed) {
-    const std::optional<EconomyTransaction> transaction = EconomyTransaction::Of(deed);
+void ReportTransaction(const CompletedAction& action) {
+    const std::optional<EconomyTransaction> transaction = EconomyTransaction::Of(action);
     if (transaction) AnalyticsManager::LogTransactionEvent(*transaction);
 }
 
@@ -45,7 +45,7 @@ void ConnectAnalytics() {
     DynamicLinkCatcher::Start();
     AttributionManager::Start();
     AnswerPorts();
-    onDeed->Add(ReportTransaction);
+    onPlayerAction->Add(ReportTransaction);
     onSignIn->Add(
         [](const std::string& email, const std::string& userId) { AttributionManager::AddUserId(userId, email); });
 }

@@ -25,7 +25,7 @@ ProcessValue<std::vector<EngineCachedEvent>> cachedEvents;
 ProcessValue<std::vector<JsonValue>> cachedTransactions;
 
 EngineAnalytics& EngineService() {
-    return *Services::Outside().analytics;
+    return *Services::Platform().analytics;
 }
 
 /// Sends the waiting events. While the service is unavailable they wait for the next call.
@@ -52,7 +52,7 @@ JsonValue Products(const std::vector<TransactionItem>& items) {
     JsonValue::List currencies, goods;
     for (const TransactionItem& item : items) {
         if (item.IsRealCurrency) continue;
-        JsonValue product = JsonValue::Object{{"name", item.Name}, {"amount", WholePart(item.Amount)}};
+        JsonValue product = JsonValue::Object{{"name", item.Name}, {"amount", Truncate(item.Amount)}};
         if (!item.IsCurrency) product.Set("type", item.Type);
         (item.IsCurrency ? currencies : goods).push_back(std::move(product));
     }

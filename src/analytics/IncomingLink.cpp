@@ -13,11 +13,11 @@ std::optional<IncomingLink> Check(const std::string& job, const std::string& tou
     using Kind = IncomingLink::Kind;
     if (!Trim(job).empty()) {
         const IncomingLink link{Kind::Job, job};
-        const bool hasId = ParseWhole64(link.FirstPart()).value_or(0) > 0;
+        const bool hasId = ParseInteger64(link.FirstPart()).value_or(0) > 0;
         return hasId ? std::optional(link) : std::nullopt;
     }
     if (!Trim(tournament).empty()) return IncomingLink{Kind::Tournament, tournament};
-    if (ParseWhole(fishing) == 1) return IncomingLink{Kind::Fishing, "1"};
+    if (ParseInteger(fishing) == 1) return IncomingLink{Kind::Fishing, "1"};
     return std::nullopt;
 }
 

@@ -11,7 +11,7 @@ namespace harvale {
 HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(MobileAnalyticsService, Component, (SendToEngine), isInitDone)
 
 void MobileAnalyticsService::OnEnable() {
-    Services::Outside().mobileAnalytics->CheckDependencies([self = Ref<MobileAnalyticsService>(this)](auto& status) {
+    Services::Platform().mobileAnalytics->CheckDependencies([self = Ref<MobileAnalyticsService>(this)](auto& status) {
         Log::Plain("Mobile analytics: {}", status);
         if (!self || status != "available") return;
         self->isInitDone = true;
@@ -25,7 +25,7 @@ void MobileAnalyticsService::LogEvent(const std::string& eventCategory, const st
                                       const JsonValue& data) {
     if (!isInitDone) return;
     Log::Plain("Mobile analytics: {}", eventCategory);
-    Services::Outside().mobileAnalytics->SendEvent(eventCategory, eventAction, data);
+    Services::Platform().mobileAnalytics->SendEvent(eventCategory, eventAction, data);
 }
 
 void MobileAnalyticsService::LogPlayerEvent(const std::string& eventCategory, const JsonValue& data) {
@@ -33,14 +33,14 @@ void MobileAnalyticsService::LogPlayerEvent(const std::string& eventCategory, co
 }
 
 void MobileAnalyticsService::UserProperty(const std::string& name, const std::string& property) {
-    if (isInitDone) Services::Outside().mobileAnalytics->SetUserProperty(name, property);
+    if (isInitDone) Services::Platform().mobileAnalytics->SetUserProperty(name, property);
 }
 
 // --- Links -----------------------------------------------------------------------------------------------------------
 
 void MobileAnalyticsService::CheckDeepLinks() {
-    Listen(Services::Outside().links->onLink, [this](const std::string& address) {
-        Services::Outside().links->ForgetStartLink();
+    Listen(Services::Platform().links->onLink, [this](const std::string& address) {
+        Services::Platform().links->ForgetStartLink();
         OnDeepLinkActivated(address);
     });
 }

@@ -6,22 +6,22 @@
 namespace harvale {
 namespace {
 
-struct DeedTransaction {
-    Deed deed;
+struct ActionTransaction {
+    PlayerAction action;
     const char* name;
     TransactionType type;
     bool isReceived;  ///< the asset was received, not spent
 };
 
-constexpr DeedTransaction transactions[] = {
-    {Deed::Sown, TransactionEventNames::Sow, TransactionType::In_game, false},
-    {Deed::Watered, TransactionEventNames::Watering, TransactionType::In_game, false},
-    {Deed::Harvested, TransactionEventNames::Harvest, TransactionType::In_game, true},
-    {Deed::WeedCleared, TransactionEventNames::WeedRemoval, TransactionType::Conversion, true},
-    {Deed::Collected, TransactionEventNames::CollectWater, TransactionType::In_game, true},
-    {Deed::GrindingStarted, TransactionEventNames::Grinding, TransactionType::In_game, false},
-    {Deed::ExtractConverted, TransactionEventNames::HVXMiningSingle, TransactionType::Conversion, false},
-    {Deed::GoodsMined, TransactionEventNames::HVXBurningAssets, TransactionType::Conversion, true},
+constexpr ActionTransaction transactions[] = {
+    {PlayerAction::Sown, TransactionEventNames::Sow, TransactionType::In_game, false},
+    {PlayerAction::Watered, TransactionEventNames::Watering, TransactionType::In_game, false},
+    {PlayerAction::Harvested, TransactionEventNames::Harvest, TransactionType::In_game, true},
+    {PlayerAction::WeedCleared, TransactionEventNames::WeedRemoval, TransactionType::Conversion, true},
+    {PlayerAction::Collected, TransactionEventNames::CollectWater, TransactionType::In_game, true},
+    {PlayerAction::GrindingStarted, TransactionEventNames::Grinding, TransactionType::In_game, false},
+    {PlayerAction::ExtractConverted, TransactionEventNames::HVXMiningSingle, TransactionType::Conversion, false},
+    {PlayerAction::GoodsMined, TransactionEventNames::HVXBurningAssets, TransactionType::Conversion, true},
 };
 
 std::string NameOf(const std::string& assetId, const Shared<AssetDetails>& asset) {
@@ -51,14 +51,14 @@ TransactionItem TransactionItem::GetTransactionItem(const std::string& assetId, 
             .IsRealCurrency = assetId == "usdt"};
 }
 
-std::optional<EconomyTransaction> EconomyTransaction::Of(const DoneDeed& deed) {
+std::optional<EconomyTransaction> EconomyTransaction::Of(const CompletedAction& action) {
     const auto* known = std::find_if(std::begin(transactions), std::end(transactions),
-                                     [&](const DeedTransaction& each) { return each.deed == deed.what; });
-    if (known == std::end(transactions) || deed.assetId.empty()) return std::nullopt;
-    EconomyTransaction transaction{.name = known->name, .type = known->type, .location = deed.where.name};
-    if (deed.assetId == "pow") transaction.name = TransactionEventNames::CollectPower;
+                                     [&](const ActionTransaction& each) { return each.action == action.what; });
+    if (known == std::end(transactions) || action.assetId.empty()) return std::nullopt;
+    EconomyTransaction transaction{.name = known->name, .type = known->type, .location = action.where.name};
+    if (action.assetId == "pow") transaction.name = TransactionEventNames::CollectPower;
     (known->isReceived ? transaction.received
-                       : transaction.spent) = {TransactionItem::GetTransactionItem(deed.assetId, deed.count)};
+                       : transaction.spent) = {TransactionItem::GetTransactionItem(action.assetId, action.count)};
     return transaction;
 }
 

@@ -6,7 +6,7 @@
 #include <vector>
 
 #include "engine/json/Fields.h"
-#include "session/Deeds.h"
+#include "session/PlayerActions.h"
 
 namespace harvale {
 
@@ -27,10 +27,10 @@ struct EconomyTransaction {
     std::string name;  ///< one of `TransactionEventNames`
     TransactionType type = TransactionType::In_game;
     std::vector<TransactionItem> spent, received;
-    std::string location;  ///< name of the farm object; "" for deeds in a panel
+    std::string location;  ///< name of the farm object; "" for actions in a panel
 
-    /// None for deeds that analytics doesn't describe, such as feeding, and for a weed with nothing below it.
-    static std::optional<EconomyTransaction> Of(const DoneDeed& deed);
+    /// None for actions that analytics doesn't describe, such as feeding, and for a weed with nothing below it.
+    static std::optional<EconomyTransaction> Of(const CompletedAction& action);
 };
 
 }  // namespace harvale

@@ -27,7 +27,7 @@ struct OptionInfo {
 bool ReadSize(Options& options, const std::string& value) {
     const auto parts = Split(value, 'x');
     if (parts.size() != 2) return false;
-    const auto width = ParseWhole(parts[0]), height = ParseWhole(parts[1]);
+    const auto width = ParseInteger(parts[0]), height = ParseInteger(parts[1]);
     if (!width || !height || *width < 320 || *height < 200 || *width > 8192 || *height > 8192) return false;
     options.choseSize = true;
     options.width = *width;
@@ -48,7 +48,7 @@ bool ReadPlatform(Options& options, const std::string& value) {
 }
 
 bool ReadSeed(Options& options, const std::string& value) {
-    options.seed = ParseWhole<uint32_t>(value);
+    options.seed = ParseInteger<uint32_t>(value);
     return options.seed.has_value();
 }
 

@@ -117,7 +117,7 @@ void Window::Grow() {
 
 void Window::Run(Program& program) {
     programPort.toggleFullScreen = [this] { ToggleFullScreen(); };
-    TellSize(program);  // high-resolution displays have more pixels than were asked for
+    ResizeProgram(program);  // high-resolution displays have more pixels than were asked for
     double last = SecondsSinceBoot();
     bool isHurried = false;
     while (!program.HasQuit()) {
@@ -135,7 +135,7 @@ void Window::Run(Program& program) {
     }
 }
 
-void Window::TellSize(Program& program) const {
+void Window::ResizeProgram(Program& program) const {
     int width = 1, height = 1;
     SDL_GL_GetDrawableSize(window, &width, &height);
     program.Resize(width, height);
@@ -197,7 +197,7 @@ bool Window::ReadEvents(Program& program) {
 }
 
 void Window::ReadWindow(const SDL_Event& event, Program& program) {
-    if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) TellSize(program);
+    if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) ResizeProgram(program);
     const bool isHidden = SDL_GetWindowFlags(window) & SDL_WINDOW_MINIMIZED;
     if (isHidden != std::exchange(wasHidden, isHidden)) program.SetAway(isHidden);
 }

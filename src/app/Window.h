@@ -36,7 +36,7 @@ private:
     void ReadKey(const SDL_Event& event);
     void ToggleFullScreen();
     void ReturnToPlace();
-    void TellSize(Program& program) const;
+    void ResizeProgram(Program& program) const;
     /// From fractions of the window's size to pixels from its lower left corner.
     Vec2 ToPixels(float x, float y) const;
 

@@ -45,6 +45,7 @@
 #include "core/widgets/Amount.h"
 #include "core/widgets/CanvasScalerUpdater.h"
 #include "core/widgets/CardList.h"
+#include "core/widgets/Confetti.h"
 #include "core/widgets/DeafAtFirst.h"
 #include "core/widgets/FlipUi.h"
 #include "core/widgets/FlowLayoutCustom.h"
@@ -54,8 +55,7 @@
 #include "core/widgets/MoveBy.h"
 #include "core/widgets/NeedText.h"
 #include "core/widgets/PageSwipe.h"
-#include "core/widgets/PageSwitch.h"
-#include "core/widgets/PaperFall.h"
+#include "core/widgets/Pager.h"
 #include "core/widgets/PressedByKey.h"
 #include "core/widgets/PriceChange.h"
 #include "core/widgets/QrTile.h"
@@ -64,7 +64,7 @@
 #include "core/widgets/Steps.h"
 #include "core/widgets/TabToggle.h"
 #include "core/widgets/ToggleSwitch.h"
-#include "core/widgets/TypedText.h"
+#include "core/widgets/TypewriterText.h"
 #include "engine/video/VideoPlayer.h"
 
 namespace harvale {
@@ -75,10 +75,10 @@ void RegisterCoreComponents() {
                        NotificationSwipe, Panel, PanelAnimator, PanelShifter, PictureStore, PlatformMaintenancePanel,
                        PopupPanel, ProgressSlider, SceneMusic, SeedingAudioManager, ShowMessage, StoredSettingsService,
                        UIPanelScaller, WebBrowserPopup, WebView>();
-    RegisterComponents<Amount, CanvasScalerUpdater, CardList, DeafAtFirst, FlipUi, FlowLayoutCustom, FormRePos_KB,
-                       FormRepos, GrindStats, MoveBy, NeedText, PageSwipe, PageSwitch, PaperFall, PressedByKey,
+    RegisterComponents<Amount, CanvasScalerUpdater, CardList, Confetti, DeafAtFirst, FlipUi, FlowLayoutCustom,
+                       FormRePos_KB, FormRepos, GrindStats, MoveBy, NeedText, PageSwipe, Pager, PressedByKey,
                        PriceChange, QrTile, RetryStrip, ScrollViewButtonController, Steps, TabToggle, ToggleSwitch,
-                       TypedText, VideoPlayer>();
+                       TypewriterText, VideoPlayer>();
     RegisterComponents<ArrowAnimation, AutoDistruct, FaceCamera, GradientBuilder, GradientCombos, LightIntensityFade,
                        MaskInvert, MeshCombiner, MeshGenerator, PositionObjects, Rotate, SpriteAnimator,
                        SpriteRendererCapture, UiBlur, VFXController>();

@@ -42,7 +42,7 @@ int64_t MemoryMegabytes() {
 }  // namespace
 
 std::string DeviceReport() {
-    const Device& device = Services::Outside().device;
+    const Device& device = Services::Platform().device;
     const Vec2 screen = Screen::Size();
     std::string report;
     const auto tell = [&](std::string_view label, const auto& value) {

@@ -1,7 +1,7 @@
 #include "core/HV_Core.h"
 
 #include "core/PopupPanel.h"
-#include "engine/base/Glance.h"
+#include "engine/base/GracePeriod.h"
 #include "engine/base/ProcessValue.h"
 #include "engine/host/Services.h"
 #include "engine/platform/Platform.h"
@@ -27,13 +27,13 @@ void HV_Core::DestroyAllChildren(GameObject& target) {
 void HV_Core::OpenLink(const std::string& url) {
     struct Opened {
         std::string url;
-        Glance glance;
+        GracePeriod gracePeriod;
     };
     static ProcessValue<Opened> last;
-    if (last->url == url && !last->glance.IsOver()) return;
+    if (last->url == url && !last->gracePeriod.IsOver()) return;
     last->url = url;
-    last->glance.Begin();
-    if (Services::Outside().browser->OpenOutside(url) || !PopupPanel::exists()) return;
+    last->gracePeriod.Begin();
+    if (Services::Platform().browser->OpenOutside(url) || !PopupPanel::exists()) return;
     PopupPanel::instance()->SetMiniNotification("No browser was found to open " + url, PopupMessageType::FAILURE);
 }
 
@@ -42,7 +42,7 @@ std::string HV_Core::ConvertToDecimals(float value, bool needToTrimAfterDecimals
         int64_t size;
         const char* letter;
     };
-    const int64_t whole = WholePart(value);
+    const int64_t whole = Truncate(value);
     for (const Unit& unit : {Unit{1'000'000'000, "B"}, Unit{1'000'000, "M"}, Unit{1'000, "K"}}) {
         if (whole < unit.size) continue;
         if (needToTrimAfterDecimals) return NumberText(whole / unit.size) + unit.letter;

@@ -13,13 +13,13 @@ HARVALE_DEFINE_COMPONENT(HV_Timer, Component, timerIsRunning, currentDateTime)
 
 DateTime HV_Timer::GetCurrentTime() {
     if (currentDateTime.IsEarliest()) {
-        if (!timerIsRunning) TakeServerTime();
+        if (!timerIsRunning) SynchronizeClock();
         Tick();
     }
     return currentDateTime;
 }
 
-void HV_Timer::TakeServerTime() {
+void HV_Timer::SynchronizeClock() {
     const std::optional<DateTime> serverTime = DateTime::ParseExact(launchFacts->serverTime);
     if (!serverTime) return;
     curFrame = *serverTime;
@@ -28,7 +28,7 @@ void HV_Timer::TakeServerTime() {
 }
 
 void HV_Timer::OnFrame() {
-    if (!timerIsRunning) TakeServerTime();
+    if (!timerIsRunning) SynchronizeClock();
     Tick();
 }
 

@@ -44,11 +44,11 @@ public:
     static std::optional<DateTime> ServerDate(const std::string& time);
 
 protected:
-    void OnStart() override { TakeServerTime(); }
+    void OnStart() override { SynchronizeClock(); }
     void OnFrame() override;
 
 private:
-    void TakeServerTime();
+    void SynchronizeClock();
     void Tick();
 
     bool timerIsRunning = false;

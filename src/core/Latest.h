@@ -11,7 +11,7 @@
 ///         reply.success ? Show(reply.result) : ShowFailure(reply);
 ///     }
 ///
-///     void FarmList::OnClosed() { details.Drop(); }    // a reply that is still to come opens nothing
+///     void FarmList::OnClosing() { details.Drop(); }    // a reply that is still to come opens nothing
 ///
 /// A request that was already sent goes on; only its answer has no effect here.
 

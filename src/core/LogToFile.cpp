@@ -207,7 +207,7 @@ std::vector<std::string> LogToFile::LogsOfEarlierRuns(const std::string& mailCop
 
 void LogToFile::SendMail(std::vector<std::string> attachments) const {
     const std::string address = mEmailInput ? mEmailInput->text() : "";
-    Services::Outside().mail->Write({address, "Game Logs", "", std::move(attachments)});
+    Services::Platform().mail->Write({address, "Game Logs", "", std::move(attachments)});
 }
 
 }  // namespace harvale

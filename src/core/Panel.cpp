@@ -32,9 +32,9 @@ void Panel::Close() {
     if (!isOpened) return;
     isOpened = false;
     frame->Hide(holder, [self = Ref<Panel>(this)] {
-        if (self) self->OnGone();
+        if (self) self->OnHidden();
     });
-    OnClosed();
+    OnClosing();
 }
 
 }  // namespace harvale

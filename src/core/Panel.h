@@ -44,9 +44,9 @@ protected:
     /// Fill the panel here: it is visible from this frame on.
     virtual void OnOpened() {}
     /// Called when the panel begins to close: it stays visible for a moment while it shrinks.
-    virtual void OnClosed() {}
+    virtual void OnClosing() {}
     /// Reset the panel's contents here: called once it is hidden, or when it opens again before that.
-    virtual void OnGone() {}
+    virtual void OnHidden() {}
 
     Needed<GameObject> holder;
     Needed<PanelAnimator> frame;

@@ -62,7 +62,7 @@ protected:
 
 private:
     Routine OpenSafely(std::string path, std::string targetUrl);
-    static PageGreeting Greeting();
+    static InjectedScript ScriptForOwnSites();
     void Load(const std::string& address);
     void Say(const std::string& words, bool hasLeft = false, bool canTryAgain = false);
     void FitToScreen() const;

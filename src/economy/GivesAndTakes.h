@@ -7,7 +7,7 @@
 
 #include <algorithm>
 
-#include "server/ById.h"
+#include "server/IdMap.h"
 #include "server/Maybe.h"
 #include "server/records/LaunchData.h"
 #include "session/AssetDetails.h"
@@ -15,7 +15,7 @@
 namespace harvale {
 
 /// Amounts of several assets, by asset id.
-using Amounts = ById<float>;
+using Amounts = IdMap<float>;
 inline bool operator==(const Amounts& one, const Amounts& other) {
     return std::ranges::equal(one, other);
 }

@@ -39,7 +39,7 @@
 #include "farm/scenery/GirlAvatarAnimation.h"
 #include "farm/scenery/Ground.h"
 #include "farm/scenery/HangsOnPart.h"
-#include "farm/scenery/MarkCrowd.h"
+#include "farm/scenery/MarkDeclutter.h"
 #include "farm/scenery/PlantRows.h"
 #include "farm/scenery/ScareCrowBotAnimation.h"
 #include "farm/scenery/TractorManager.h"
@@ -61,7 +61,8 @@ void RegisterFarmComponents() {
                        Inventory_SendBackCtrl, MoveRotateInventory, ObjectSaving, ToolTip, TrayTile>();
     RegisterComponents<Barn, FarmSetup, FarmSignBoard, FPSDisplay, FullScreen, GameManager, OscillatObject,
                        StandsOnGrid, TemplatePaths>();
-    RegisterComponents<ClearsGround, FarmMark, Ground, HangsOnPart, LakeAnim, MarkCrowd, ModelPartView, PlantRows>();
+    RegisterComponents<ClearsGround, FarmMark, Ground, HangsOnPart, LakeAnim, MarkDeclutter, ModelPartView,
+                       PlantRows>();
     RegisterComponents<Avatar, AvatarAnimation, AvatarTask, AvatarWalk, FarmNameChecker>();
     RegisterComponents<ClockTower, GirlAvatarAnimation, ScareCrowBotAnimation, TractorManager>();
 }

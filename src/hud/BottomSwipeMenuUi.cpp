@@ -78,7 +78,7 @@ void BottomSwipeMenuUi::OpenExchangePanel() {
         if (MayUseFeature(FeatureIdConst::FEATURE_TRADE)) GameManager::instance()->webView->OpenExchangePage();
     } else if (IsInTutorial()) {
         DisableBottomSwipeHolder();
-        tutorialPort.endTutorialStep(TutorialDeed::Opened, "exchange");
+        tutorialPort.endTutorialStep(TutorialAction::Opened, "exchange");
     }
 }
 

@@ -4,11 +4,11 @@
 #include "core/ports/Tutorial.h"
 #include "engine/scene/ComponentType.h"
 #include "hud/BottomSwipeMenuUi.h"
-#include "hud/DisplayPiece.h"
 #include "hud/FloatingBanner.h"
 #include "hud/FloatingUIHandler.h"
 #include "hud/GoalMark.h"
 #include "hud/HVXUnlock.h"
+#include "hud/HudElement.h"
 #include "hud/Lobby.h"
 #include "hud/LobbyAssetCountDisplay.h"
 #include "hud/LobbyController.h"
@@ -36,7 +36,7 @@
 namespace harvale {
 
 void RegisterHudComponents() {
-    RegisterComponents<SideMenu, BottomSwipeMenuUi, DisplayPiece, FloatingBanner, FloatingUIHandler, HVXUnlock, Lobby,
+    RegisterComponents<SideMenu, BottomSwipeMenuUi, HudElement, FloatingBanner, FloatingUIHandler, HVXUnlock, Lobby,
                        LobbyAssetCountDisplay, LobbyController, LobbyMenuPanel, LobbyPortfolio,
                        LobbyPortfolioDetailedView, MenuPanelUi, PanelButton, PanelController, PortfolioText,
                        PortfolioUi>();

@@ -1,6 +1,6 @@
 #pragma once
 /// The buttons and counters over the farm, which tutorials show one at a time. The object's children have the order of
-/// `FloatingPanelIndex`. When they show outside of tutorials is decided elsewhere (DisplayPiece.h).
+/// `FloatingPanelIndex`. When they show outside of tutorials is decided elsewhere (HudElement.h).
 
 #include <vector>
 

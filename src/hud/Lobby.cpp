@@ -68,7 +68,7 @@ std::string Lobby::ConvertToDecimals(double value, bool needToTrimAfterDecimals)
     const Unit* unit = units.data();
     while (unit->size > 1 && value <= double(unit->size)) ++unit;
     const double scaled = value / double(unit->size);
-    return (needToTrimAfterDecimals ? NumberText(WholePart(scaled)) : FormatNumber(scaled, "0.00")) + unit->letter;
+    return (needToTrimAfterDecimals ? NumberText(Truncate(scaled)) : FormatNumber(scaled, "0.00")) + unit->letter;
 }
 
 }  // namespace harvale

@@ -30,13 +30,13 @@ double TotalOf(std::string_view category) {
 
 int64_t CountOf(std::initializer_list<std::string_view> categories) {
     int64_t count = 0;
-    for (const std::string_view category : categories) count += WholePart(TotalOf(category));
+    for (const std::string_view category : categories) count += Truncate(TotalOf(category));
     return count;
 }
 
 /// "Trial" in place of a number when all animals are trial assets.
 std::string AnimalsText(int64_t count) {
-    const int64_t onTrial = WholePart(AllAssetsData::instance()->GetTrialAnimalsTotalBalance());
+    const int64_t onTrial = Truncate(AllAssetsData::instance()->GetTrialAnimalsTotalBalance());
     if (onTrial < 1) return Lobby::ConvertToDecimals(double(count), true);
     if (count - onTrial < 1) return LobbyAssetCountDisplay::TRIAL_ASSET_TEXT_DISPLAY_CONST;
     return Lobby::ConvertToDecimals(double(count), false);

@@ -39,11 +39,11 @@ void LobbyController::OnLateFrame() {
     lobby.isOpened = Lobby::IsInLobby() && !PanelRegistry::IsOpen(PanelNames::FEED_MILL);
     if (!lobby.isOpened) LobbyMenuPanel::instance()->Close();  // a notice may have taken the player out of the lobby
     isFarmBusy = IsFarmBusy();
-    for (DisplayPiece* piece : DisplayPiece::All()) piece->Show(Shows(*piece));
+    for (HudElement* piece : HudElement::All()) piece->Show(Shows(*piece));
     RenewLobby();
 }
 
-bool LobbyController::Shows(const DisplayPiece& piece) const {
+bool LobbyController::Shows(const HudElement& piece) const {
     if (isStageTaken || IsBehindToast(piece)) return false;
     if (shownFarm != FarmType::PLAYER_FARM) return shownFarm == FarmType::ROSE_FARM && piece.servesTutorial;
     const bool isWalking = farmScenePort.isThirdPersonView() && !Lobby::IsInLobby();
@@ -54,18 +54,18 @@ bool LobbyController::Shows(const DisplayPiece& piece) const {
     if (piece.waitsForSideMenu && isSideMenuClosing) return false;
     if (piece.hidesBehindBottomMenu && BottomSwipeMenuUi::instance()->IsExpanded()) return false;
     switch (piece.place) {
-        case DisplayPiece::Place::Farm:
+        case HudElement::Place::Farm:
             return !isFarmBusy && !Lobby::IsInLobby();
-        case DisplayPiece::Place::Lobby:
+        case HudElement::Place::Lobby:
             return Lobby::instance()->isOpened;
-        case DisplayPiece::Place::Both:
+        case HudElement::Place::Both:
             return !isFarmBusy;
     }
     return false;
 }
 
 /// True while a toast or tooltip covers the piece. `PortfolioUi` stays visible while it is unfolded.
-bool LobbyController::IsBehindToast(const DisplayPiece& piece) {
+bool LobbyController::IsBehindToast(const HudElement& piece) {
     if (!piece.hidesBehindToast || (!PopupPanel::IsToastShown() && !ToolTip::IsAnyShown())) return false;
     const Ref<PortfolioUi> chip = PortfolioUi::instance();
     return !chip->isPortfolioSelected || !chip->object().IsBelow(piece.object());

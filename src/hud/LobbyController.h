@@ -3,7 +3,7 @@
 /// says whether the display is hidden while that panel is open (`hidesDisplay`, Panel.h).
 
 #include "engine/scene/Singletons.h"
-#include "hud/DisplayPiece.h"
+#include "hud/HudElement.h"
 
 namespace harvale {
 
@@ -28,8 +28,8 @@ protected:
 
 private:
     static bool IsFarmBusy();
-    bool Shows(const DisplayPiece& piece) const;
-    static bool IsBehindToast(const DisplayPiece& piece);
+    bool Shows(const HudElement& piece) const;
+    static bool IsBehindToast(const HudElement& piece);
     void RenewLobby();
     void ShowTasks(bool isShown);
 

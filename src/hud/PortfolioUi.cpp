@@ -54,7 +54,8 @@ void PortfolioUi::Select(bool isSelected) {
 }
 
 void PortfolioUi::OnLateFrame() {
-    if (isPortfolioSelected && (Pointer::IsPressedBeside() || Input::Get().TakeKey("Escape"))) PortfolioCollapseView();
+    if (isPortfolioSelected && (Pointer::IsPressedBeside() || Input::Get().ConsumeKey("Escape")))
+        PortfolioCollapseView();
     if (isPortfolioSelected) UpdateHvTime();
     if (fraction != float(isPortfolioSelected)) Unfold();
 }

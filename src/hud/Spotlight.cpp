@@ -93,11 +93,11 @@ void Spotlight::OnLateFrame() {
     OpenGaps();
     MarkOnFarm(lit);
     glass->object().SetActive(goals.isOnlyShown && !lit.empty());
-    if (!lit.empty()) Put(glass->rect(), AroundAll(lit), {});
+    if (!lit.empty()) Put(glass->rect(), BoundingRect(lit), {});
     goalMark->ShowOn(isSteady ? goals.hand : nullptr, goals.isHandBeside);
 }
 
-Rect Spotlight::AroundAll(const std::vector<Lit>& lit) {
+Rect Spotlight::BoundingRect(const std::vector<Lit>& lit) {
     std::vector<Rect> places;
     for (const Lit& one : lit) places.push_back(one.place);
     return Around(places);
@@ -115,7 +115,7 @@ std::vector<Spotlight::Lit> Spotlight::FindLit() const {
     }
     if (!goals.isOneSpot || lit.empty()) return lit;
     const Lit& first = lit.front();
-    return {{first.goal, AroundAll(lit), std::ranges::all_of(lit, &Lit::isOnFarm), first.placeOfGoal}};
+    return {{first.goal, BoundingRect(lit), std::ranges::all_of(lit, &Lit::isOnFarm), first.placeOfGoal}};
 }
 
 /// Waits until the goals have stood still for 3 frames, 1 s at most. After that it only follows them.

@@ -59,7 +59,7 @@ private:
         float brightness = 0;
         bool isGoingOut = false;
     };
-    static Rect AroundAll(const std::vector<Lit>& lit);
+    static Rect BoundingRect(const std::vector<Lit>& lit);
     std::vector<Lit> FindLit() const;
     void AwaitRest();
     bool HasComeToRest(const std::vector<Lit>& lit);

@@ -77,7 +77,7 @@ Task<bool> ActiveAssetMiningData::LoadList(ListOf list) {
     if (!turn.Counts()) co_return false;
     lists[list].isMissing = !reply.result;
     if (reply.result) lists[list].minings = *reply.result;
-    Tell(list);
+    RaiseListChanged(list);
     co_return reply.isAnswered;
 }
 
@@ -97,12 +97,12 @@ Task<bool> ActiveAssetMiningData::LoadWhatTells() {
 
 /// Raises the events after a change. Loads the list again if a request is under way: its reply may be older than the
 /// change.
-void ActiveAssetMiningData::TellChange(ListOf list) {
+void ActiveAssetMiningData::OnListChanged(ListOf list) {
     if (lists[list].request.IsUnderWay()) Run(Load(list));
-    Tell(list);
+    RaiseListChanged(list);
 }
 
-void ActiveAssetMiningData::Tell(ListOf list) const {
+void ActiveAssetMiningData::RaiseListChanged(ListOf list) const {
     onListed->Raise(list);
     const int count = int(lists[list].minings.size());
     if (list == ASSETS) OnActiveMiningAssetStatus->Raise(count > 0, count);
@@ -122,7 +122,7 @@ RunningMining* ActiveAssetMiningData::Find(const RunningMining& mining) {
 void ActiveAssetMiningData::Remove(const RunningMining& mining) {
     const ListOf list = ListWith(mining);
     std::erase_if(lists[list].minings, [&mining](const RunningMining& one) { return one.IsSame(mining); });
-    TellChange(list);
+    OnListChanged(list);
 }
 
 void ActiveAssetMiningData::SetJob(const RunningMining& mining, int jobId, bool isPrivate) {
@@ -132,7 +132,7 @@ void ActiveAssetMiningData::SetJob(const RunningMining& mining, int jobId, bool 
         known->jobId = jobId;
         known->isPrivate = isPrivate;
     }
-    TellChange(ASSETS);
+    OnListChanged(ASSETS);
 }
 
 // --- Stages and minings that end -------------------------------------------------------------------------------------

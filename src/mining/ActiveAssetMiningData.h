@@ -75,8 +75,8 @@ private:
     Task<bool> LoadList(ListOf list);
     Task<bool> LoadLists();
     Task<bool> LoadWhatTells();
-    void Tell(ListOf list) const;
-    void TellChange(ListOf list);
+    void RaiseListChanged(ListOf list) const;
+    void OnListChanged(ListOf list);
     Routine Watch();
     void FollowStages();
     void FollowTheEnd();

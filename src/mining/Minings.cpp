@@ -8,7 +8,7 @@
 #include "mining/station/AssetMiningData.h"
 #include "server/HV_Requests.h"
 #include "session/AssetIds.h"
-#include "session/Deeds.h"
+#include "session/PlayerActions.h"
 
 namespace harvale {
 namespace {
@@ -51,13 +51,13 @@ void GoToLakeFor(bool isSelfTask, int jobId, double hours, double reward) {
 
 Task<Response> Minings::ConvertExtract(std::string assetId, int count, double difficulty) {
     const Response reply = co_await Order([=] { return Server()->ConvertExtractToGc(assetId, count, difficulty); });
-    if (reply.success) TellDeed({Deed::ExtractConverted, assetId, double(count)});
+    if (reply.success) ReportAction({PlayerAction::ExtractConverted, assetId, double(count)});
     co_return reply;
 }
 
 Task<Response> Minings::OrderGoods(std::string assetId, int count, double hvx) {
     const Response reply = co_await Order([=] { return Server()->MineHVX(assetId, count); });
-    if (reply.success) TellDeed({Deed::GoodsMined, AssetIds::HVX, RoundHalfEven(hvx * count, 2)});
+    if (reply.success) ReportAction({PlayerAction::GoodsMined, AssetIds::HVX, RoundHalfEven(hvx * count, 2)});
     co_return reply;
 }
 
@@ -97,7 +97,7 @@ Task<Response> Minings::Hire(RunningMining mining, bool isPrivate, bool isForAll
     const auto reply = co_await Order(
         [=] { return Server()->PostMiningJob(mining.id, mining.currentStage + 1, isPrivate, isForAll); });
     if (!reply.success) co_return reply;
-    TellDeed({Deed::JobPosted, mining.assetId, isForAll ? double(mining.StagesLeft()) : 1});
+    ReportAction({PlayerAction::JobPosted, mining.assetId, isForAll ? double(mining.StagesLeft()) : 1});
     if (ActiveAssetMiningData::exists()) Running()->SetJob(mining, reply.result->id, isPrivate);
     co_return reply;
 }

@@ -14,7 +14,7 @@ namespace harvale {
 namespace {
 
 int WholeMinutes(const DateTime& from, const DateTime& to) {
-    return int(WholePart((to - from).Minutes()));
+    return int(Truncate((to - from).Minutes()));
 }
 
 }  // namespace
@@ -27,7 +27,7 @@ RunningMining::RunningMining(const ActiveHVXMiningData& mining)
       hvxType(mining.type),
       hvx(mining.amount),
       count(mining.count) {
-    TakePeriod(mining.created_at, mining.end_at);
+    SetPeriod(mining.created_at, mining.end_at);
 }
 
 RunningMining::RunningMining(const Conversion& mining)
@@ -36,7 +36,7 @@ RunningMining::RunningMining(const Conversion& mining)
       assetId(mining.asset),
       status(mining.state),
       hoursPerStage(mining.time) {
-    TakePeriod(mining.createdAt, mining.endAt);
+    SetPeriod(mining.createdAt, mining.endAt);
 }
 
 RunningMining::RunningMining(const ActiveMiningData& mining)
@@ -50,10 +50,10 @@ RunningMining::RunningMining(const ActiveMiningData& mining)
       isJob(mining.isJob),
       isPrivate(mining.isPrivate),
       jobId(mining.jobId) {
-    TakePeriod(mining.updated_at, mining.end_at);
+    SetPeriod(mining.updated_at, mining.end_at);
 }
 
-void RunningMining::TakePeriod(const std::string& startText, const std::string& endText) {
+void RunningMining::SetPeriod(const std::string& startText, const std::string& endText) {
     start = HV_Timer::ServerDate(startText);
     end = HV_Timer::ServerDate(endText);
 }

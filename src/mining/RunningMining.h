@@ -59,7 +59,7 @@ struct RunningMining {
     Look WhatItShows() const;
 
 private:
-    void TakePeriod(const std::string& startText, const std::string& endText);
+    void SetPeriod(const std::string& startText, const std::string& endText);
 };
 
 }  // namespace harvale

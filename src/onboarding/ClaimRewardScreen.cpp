@@ -67,7 +67,7 @@ Task<> ClaimRewardScreen::AddTrialAssetsToTheAccount() {
     if (claimScreenLoader->IsActive()) co_return;  // ignores a second tap
     Report(2);
     const Cover cover(claimScreenLoader);
-    const bool isClaimed = co_await TellMissingLevels();
+    const bool isClaimed = co_await ReportMissingLevels();
     if (!HasObject()) co_return;
     if (!isClaimed) {
         continueToFarmButton->object().SetActive(false);
@@ -79,10 +79,10 @@ Task<> ClaimRewardScreen::AddTrialAssetsToTheAccount() {
 }
 
 /// Sends all levels that the server lacks, and the last one in any case.
-Task<bool> ClaimRewardScreen::TellMissingLevels() {
+Task<bool> ClaimRewardScreen::ReportMissingLevels() {
     const int first = std::min(OnboardingLevel::OnServer() + 1, OnboardingLevel::complete);
     for (int level = first; level <= OnboardingLevel::complete; ++level) {
-        const bool isTold = co_await OnboardingLevel::TellServer(level);
+        const bool isTold = co_await OnboardingLevel::ReportToServer(level);
         if (!isTold) co_return false;
     }
     co_return true;

@@ -18,7 +18,7 @@ protected:
 
 private:
     Task<> AddTrialAssetsToTheAccount();
-    Task<bool> TellMissingLevels();
+    Task<bool> ReportMissingLevels();
     void RebootPlayerFarm();
 
     Needed<Panel> lotMoreScreen;

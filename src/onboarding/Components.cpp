@@ -25,8 +25,8 @@ void ConnectOnboarding() {
     tutorialPort.isTutorialRunning = [] {
         return OnboardingManager::exists() && OnboardingManager::instance()->isOnboarding;
     };
-    tutorialPort.endTutorialStep = [](TutorialDeed deed, const std::string& what) {
-        if (OnboardingManager::exists()) OnboardingManager::instance()->TakeDeed(deed, what);
+    tutorialPort.endTutorialStep = [](TutorialAction action, const std::string& what) {
+        if (OnboardingManager::exists()) OnboardingManager::instance()->HandleAction(action, what);
     };
     tutorialPort.startIntro = [] { OnBoardUI::instance()->StartUIOnboarding(); };
 }

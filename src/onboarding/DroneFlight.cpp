@@ -72,7 +72,7 @@ Routine DroneFlight::Land() {
     co_await EndOfFrame();
     ShowFarmer(true);
     droneTimelineObject->SetActive(false);
-    tutorialPort.endTutorialStep(TutorialDeed::Closed, std::string(OnboardingConst::DRONE_VIDEO));
+    tutorialPort.endTutorialStep(TutorialAction::Closed, std::string(OnboardingConst::DRONE_VIDEO));
 }
 
 }  // namespace harvale

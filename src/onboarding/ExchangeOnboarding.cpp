@@ -8,7 +8,7 @@ HARVALE_DEFINE_COMPONENT(ExchangeOnboarding, GuidedStep, holder, exchangeOnboard
 
 void ExchangeOnboarding::OnStart() {
     for (const Ref<GameObject>& screen : exchangeOnboardScreens) {
-        screen->FindBelow("Goal")->GetComponent<Button>()->onClick.Add([this] { NextScreen(); });
+        screen->FindDescendant("Goal")->GetComponent<Button>()->onClick.Add([this] { NextScreen(); });
     }
 }
 

@@ -18,9 +18,9 @@ const GuidedStep::Screen* GuidedStep::Current() const {
     return screenIndex >= 0 && screenIndex < int(screens.size()) ? &screens[size_t(screenIndex)] : nullptr;
 }
 
-void GuidedStep::TakeDeed(const std::string& deed) {
+void GuidedStep::HandleAction(const std::string& action) {
     const Screen* screen = Current();
-    if (screen && screen->endsWith == deed) NextScreen();
+    if (screen && screen->endsWith == action) NextScreen();
 }
 
 void GuidedStep::NextScreen() {

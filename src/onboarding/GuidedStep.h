@@ -22,9 +22,9 @@ public:
         HARVALE_RECORD(Screen, sentence, points, endsWith, hasHand)
     };
 
-    bool OpensWith(const std::string& deed) const { return !opensWith.empty() && deed == opensWith; }
+    bool OpensWith(const std::string& action) const { return !opensWith.empty() && action == opensWith; }
     void Open() { changeScreen(0); }
-    void TakeDeed(const std::string& deed);
+    void HandleAction(const std::string& action);
     /// Shows the next screen. After the last one, closes the panel and returns to the tutorial.
     void NextScreen();
     /// Closes the panel, gives the player `givenAsset`, and returns to the tutorial.

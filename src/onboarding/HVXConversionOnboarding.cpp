@@ -37,7 +37,7 @@ Ref<GameObject> FindMineButton() {
 /// Points at the button for a larger quantity until the player has chosen 5, then at the button to start.
 Ref<GameObject> FindNextButton() {
     const bool isEnough = Pane().samc_qty->Value() >= leastQuantity;
-    return isEnough || !FindQuantity() ? FindMineButton() : FindQuantity()->FindBelow("MoreBtn");
+    return isEnough || !FindQuantity() ? FindMineButton() : FindQuantity()->FindDescendant("MoreBtn");
 }
 
 }  // namespace

@@ -97,7 +97,7 @@ void OnBoardUI::OnStart() {
     if (shownFarm != FarmType::PLAYER_FARM || !LoadGameData::exists()) return;
     for (const Ref<CanvasGroup>& screen : onBoardScreen) {
         if (const Ref<Button> all = screen->GetComponent<Button>()) all->onClick.Add([this] { NextScreen(); });
-        if (const Ref<GameObject> skip = screen->object().FindBelow("SkipBtn"))
+        if (const Ref<GameObject> skip = screen->object().FindDescendant("SkipBtn"))
             skip->GetComponent<Button>()->onClick.Add([this] { Skip(); });
     }
     gestureButton->onClick.Add([this] { NextScreen(); });

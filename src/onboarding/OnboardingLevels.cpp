@@ -21,10 +21,10 @@ Task<bool> OnboardingLevels::UpdatePlayerOnboardingLevel(int task) {
 
     bool isTold = true;
     for (int missed = OnboardingLevel::OnServer() + 1; isTold && missed < level; ++missed) {
-        isTold = co_await OnboardingLevel::TellServer(missed);
+        isTold = co_await OnboardingLevel::ReportToServer(missed);
     }
     if (level == OnboardingLevel::complete) co_return true;
-    const bool isLevelTold = co_await OnboardingLevel::TellServer(level);
+    const bool isLevelTold = co_await OnboardingLevel::ReportToServer(level);
     co_return isLevelTold;
 }
 

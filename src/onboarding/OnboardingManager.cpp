@@ -203,9 +203,9 @@ void OnboardingManager::EndInteraction() {
     task.IsComplete() ? DisplayTaskCompleted() : InitInteraction();
 }
 
-void OnboardingManager::TakeDeed(TutorialDeed deed, const std::string& what) {
-    const std::string text = DeedText(deed, what);
-    if (walk) return walk->TakeDeed(text);
+void OnboardingManager::HandleAction(TutorialAction action, const std::string& what) {
+    const std::string text = ActionText(action, what);
+    if (walk) return walk->HandleAction(text);
     const OnboardingInteraction* step = GetInteraction();
     if (!step) return;
     const auto next = std::ranges::find_if(guidedSteps, [&](const auto& guided) { return guided->OpensWith(text); });
@@ -214,7 +214,7 @@ void OnboardingManager::TakeDeed(TutorialDeed deed, const std::string& what) {
 }
 
 /// The player's action that ends the step; "" when a tap anywhere does.
-std::string OnboardingManager::AwaitedDeed() const {
+std::string OnboardingManager::AwaitedAction() const {
     const GuidedStep::Screen* screen = walk ? walk->Current() : nullptr;
     const OnboardingInteraction* step = GetInteraction();
     return screen ? screen->endsWith : step ? step->endsWith : "";
@@ -228,7 +228,7 @@ void OnboardingManager::BeginScreen(std::vector<PointedElements::Finder> points)
 
 void OnboardingManager::BackFromGuidedStep(const std::string& name) {
     walk = nullptr;
-    TakeDeed(TutorialDeed::Closed, name);
+    HandleAction(TutorialAction::Closed, name);
 }
 
 // --- In each frame ---------------------------------------------------------------------------------------------------
@@ -247,7 +247,7 @@ void OnboardingManager::HearOfPanels() {
         const bool wasOpen = known != openPanels.end();
         if (PanelRegistry::IsOpen(panel) == wasOpen) continue;
         wasOpen ? void(openPanels.erase(known)) : openPanels.push_back(panel);
-        if (!wasOpen) TakeDeed(TutorialDeed::Opened, std::string(panel));
+        if (!wasOpen) HandleAction(TutorialAction::Opened, std::string(panel));
     }
 }
 
@@ -266,7 +266,7 @@ void OnboardingManager::ShowGoals() {
     Spotlight::Goals found = step ? goals.Find() : Spotlight::Goals();
     OnboardingUIEvents::instance()->KeepClearOf(found);
     PutHand(found);
-    const bool isLost = isAsked && !AwaitedDeed().empty() && found.bright.empty();
+    const bool isLost = isAsked && !AwaitedAction().empty() && found.bright.empty();
     spotlight->SetDark(!isFarmerBusy && !isFlying);
     spotlight->ShowOn(isAsked ? std::move(found) : Spotlight::Goals());
     HelpWhenLost(isLost);
@@ -277,7 +277,7 @@ void OnboardingManager::ShowGoals() {
 void OnboardingManager::PutHand(Spotlight::Goals& found) const {
     const GuidedStep::Screen* screen = walk ? walk->Current() : nullptr;
     if (screen && !screen->hasHand) found.hand = nullptr;
-    if (walk || !AwaitedDeed().empty()) return;
+    if (walk || !AwaitedAction().empty()) return;
     found.hand = OnboardingUIEvents::instance()->TapHint();
     found.isHandBeside = true;
 }
@@ -286,7 +286,7 @@ void OnboardingManager::HelpWhenLost(bool isLost) {
     const LostHelp::Help due = help.Watch(isLost);
     if (due == LostHelp::Help::ShowAgain && !walk) BeginInterfaceStep(*GetInteraction());
     if (due != LostHelp::Help::OfferTap) return;
-    Log::Warning("Nothing shows how to do this: {}", AwaitedDeed());
+    Log::Warning("Nothing shows how to do this: {}", AwaitedAction());
     OnboardingUIEvents::instance()->ToggleTapToContinue(true);
 }
 

@@ -26,7 +26,7 @@ public:
     /// Ends the current step, and begins the next one or completes the task.
     void EndInteraction();
 
-    void TakeDeed(TutorialDeed deed, const std::string& what);
+    void HandleAction(TutorialAction action, const std::string& what);
     /// Call it when a screen of a `GuidedStep` begins. Highlights these elements.
     void BeginScreen(std::vector<PointedElements::Finder> points);
     void BackFromGuidedStep(const std::string& name);
@@ -52,7 +52,7 @@ private:
     void PutHand(Spotlight::Goals& goals) const;
     void HelpWhenLost(bool isLost);
     bool MayAct() const;
-    std::string AwaitedDeed() const;
+    std::string AwaitedAction() const;
 
     std::string dialogueJson;  ///< file with the script
     Needed<GameObject> onboardingHolder;

@@ -8,8 +8,8 @@
 
 namespace harvale {
 
-std::string DeedText(TutorialDeed deed, const std::string& what) {
-    return fmt::format("{} {}", NamesOf(deed)[size_t(deed)].name, what);
+std::string ActionText(TutorialAction action, const std::string& what) {
+    return fmt::format("{} {}", NamesOf(action)[size_t(action)].name, what);
 }
 
 /// Replaces all in one pass: a brace in the player's name must not be replaced, too.

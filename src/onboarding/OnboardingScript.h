@@ -10,10 +10,10 @@
 
 namespace harvale {
 
-HARVALE_ENUM(TutorialDeed, Tapped, Placed, Sown, Watered, Harvested, Fed, Collected, Opened, Closed, Chosen, Ordered)
+HARVALE_ENUM(TutorialAction, Tapped, Placed, Sown, Watered, Harvested, Fed, Collected, Opened, Closed, Chosen, Ordered)
 
 /// The player's action as the script writes it: "Harvested ocl".
-std::string DeedText(TutorialDeed deed, const std::string& what);
+std::string ActionText(TutorialAction action, const std::string& what);
 
 /// One step, identified by `taskId` and `interactionId`.
 struct OnboardingInteraction {

@@ -30,7 +30,7 @@ void OnboardingSuccessScreen::UpdateSuccessScreen(int level) {
     Open();
     taskRewardPanelHolder->SetBusy(true);
     unlocking = CallLater(mostSecondsToWait, [this] { taskRewardPanelHolder->SetBusy(false); });
-    Run(TellLevel(level + 1));
+    Run(ReportCompletedLevel(level + 1));
 }
 
 void OnboardingSuccessScreen::ShowStaticRewardPanel() {
@@ -55,14 +55,14 @@ void OnboardingSuccessScreen::ShowReward(int level) {
 }
 
 /// Reports the task. If this fails, the player can go on after 5 s: the next task or the next visit sends it again.
-Task<> OnboardingSuccessScreen::TellLevel(int task) {
+Task<> OnboardingSuccessScreen::ReportCompletedLevel(int task) {
     const bool isTold = co_await OnboardingLevels::UpdatePlayerOnboardingLevel(task);
     if (!HasObject() || !isTold) co_return;
     CancelCall(unlocking);
     taskRewardPanelHolder->SetBusy(false);
 }
 
-void OnboardingSuccessScreen::OnClosed() {
+void OnboardingSuccessScreen::OnClosing() {
     isStaticReward ? OnboardingUIEvents::instance()->NextInteraction()
                    : OnboardingManager::instance()->UpdateTaskList();
 }

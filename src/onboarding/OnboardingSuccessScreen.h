@@ -19,11 +19,11 @@ public:
 
 protected:
     void OnStart() override;
-    void OnClosed() override;
+    void OnClosing() override;
 
 private:
     void ShowReward(int level);
-    Task<> TellLevel(int task);
+    Task<> ReportCompletedLevel(int task);
 
     Needed<Steps> rewardProgress;
     Needed<Text> unlockedAssetHeaderName, unlockedAssetCardName, taskMessage;

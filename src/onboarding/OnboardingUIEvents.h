@@ -2,7 +2,7 @@
 /// Rose's speech and picture, and "tap to continue". Every step of the tutorial ends through `NextInteraction`.
 
 #include "core/widgets/Steps.h"
-#include "core/widgets/TypedText.h"
+#include "core/widgets/TypewriterText.h"
 #include "engine/scene/Singletons.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
@@ -56,7 +56,7 @@ private:
 
     Needed<GameObject> dialogueScreen;
     Needed<RectTransform> roseDisplayRect;
-    Needed<TypedText> dialogueText;
+    Needed<TypewriterText> dialogueText;
     Needed<Steps> steps;
     Needed<Image> uiAvatar;
     Needed<Button> tapToContinue;

@@ -26,7 +26,7 @@ void UnitsView::SetWorking(bool works) {
     SetMoving<SpinPart>(*working, isWorking);
     SetMoving<SwingPart>(*working, isWorking);
     SetMoving<SlidePart>(*working, isWorking);
-    if (const Ref<GameObject> part = working->FindBelow(stream)) part->SetActive(isWorking);
+    if (const Ref<GameObject> part = working->FindDescendant(stream)) part->SetActive(isWorking);
 }
 
 }  // namespace harvale

@@ -11,7 +11,7 @@
 #include <vector>
 
 #include "engine/scene/Singletons.h"
-#include "server/ById.h"
+#include "server/IdMap.h"
 #include "server/Response.h"
 #include "server/records/Names.h"
 
@@ -73,8 +73,8 @@ public:
     // Catalogue, store and exchange (Market.cpp)
     Reply<GameAssets> GetGameAssets();
     ListReply<Package> GetPackages(const std::string& currency = "multiple");
-    Reply<ById<Tickers>> GetTickers();              ///< by market id
-    Reply<ById<std::vector<Market>>> GetMarkets();  ///< by the asset that is traded
+    Reply<IdMap<Tickers>> GetTickers();              ///< by market id
+    Reply<IdMap<std::vector<Market>>> GetMarkets();  ///< by the asset that is traded
     Reply<StoreAssets> GetStoreAssets();
     ListReply<Currency> GetCurrencies();
     ListReply<TradeHistoryData> GetTradeHistory(int page, int limit);

@@ -14,7 +14,7 @@ namespace {
 constexpr int derivationIterations = 1000;
 constexpr size_t keyBytes = 32, saltBytes = 16, vectorBytes = 16;
 
-Task<> LearnKey() {
+Task<> FetchPublicKey() {
     const std::string address = HV_Api::publicKeyUrl;
     const std::optional<Url> url = Url::Parse(address);
     if (!url || !url->IsSafe()) co_return;  // somebody on the way could put in a key of his own
@@ -28,7 +28,7 @@ Task<> LearnKey() {
 }  // namespace
 
 Task<std::optional<std::string>> SecureMessage::Encrypt(std::string message) {
-    if (Deployment::Current().publicKey.empty()) co_await LearnKey();
+    if (Deployment::Current().publicKey.empty()) co_await FetchPublicKey();
     const std::optional<std::string> cipherText = crypto::EncryptRsa(Deployment::Current().publicKey, message);
     if (cipherText) co_return Base64Encode(*cipherText);
     Log::Error("A report cannot be enciphered with the server's public key");

@@ -21,7 +21,7 @@ void playerTokenExpired(const std::string& tokenOfRequest) {
 }
 
 TextPairs DeviceHeaders(const std::string& platform) {
-    return {{"device-id", Services::Outside().device.id}, {"platform", platform}};
+    return {{"device-id", Services::Platform().device.id}, {"platform", platform}};
 }
 
 }  // namespace harvale

@@ -15,7 +15,7 @@
 #include "engine/base/Event.h"
 #include "engine/scene/Singletons.h"
 #include "engine/text/Decimal.h"
-#include "server/ById.h"
+#include "server/IdMap.h"
 #include "server/Maybe.h"
 #include "server/records/Names.h"
 #include "session/AssetCategories.h"
@@ -124,7 +124,7 @@ public:
     void UpdateDeployedAsset(const AssetInfo& asset);
     void UpdateDeployedCount(const std::string& assetId, bool isDeployed);
     /// Call when all positions were reloaded.
-    void TakePositions();
+    void RebuildPlacedAssets();
     /// Adds or changes a stored position, but not the list of placed objects.
     void UpdateObjectPositions(const ObjPosition& position);
     void RemoveObjectPosition(int positionId);
@@ -139,7 +139,7 @@ public:
     Event<const std::string&, bool> onGrazingChanged;
     void UpdateIsAnimalFeedPause(const std::string& animalAssetId, bool feedPause, const std::string& lastActionAt);
     /// Raises `onGrazingChanged` for each animal that has gone out or come back since the list `before`.
-    void TellGrazingSince(const std::vector<AnimalFeedPause>& before) const;
+    void RaiseGrazingChanges(const std::vector<AnimalFeedPause>& before) const;
     bool GetIsAnimalFeedPause(std::string_view animalAssetId) const;
     std::string GetAnimalPauseUpdatedTime(std::string_view animalAssetId) const;
 
@@ -168,7 +168,7 @@ private:
         return asset ? (*asset).*field : T();
     }
 
-    void TakeFarmLists();
+    void CopyFarmLists();
     void MakeRecords();
     void MarkStoreAndPacks();
     void MarkProAssets();

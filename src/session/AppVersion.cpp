@@ -9,7 +9,7 @@ namespace harvale {
 
 std::optional<int> AppVersionNumber() {
     const std::string& version = Services::Options().appVersion;
-    const std::optional<int> number = ParseWhole(ReplaceAll(version, ".", ""));
+    const std::optional<int> number = ParseInteger(ReplaceAll(version, ".", ""));
     if (!number) Log::Warning("The version {} is no number", version);
     return number;
 }

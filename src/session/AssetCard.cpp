@@ -40,7 +40,7 @@ void AssetCard::Show(const AssetDetails& asset) {
     if (picture) picture->SetStyle(std::string(PictureGroundOf(asset.category)));
     ImageLoadHelper::LoadImage(asset.image, photo, GameConst::STANDARD_ASSET_IMG_MAX_SIZE, true);
     if (name) name->SetText(asset.name);
-    ShowCount(std::to_string(WholePart(asset.totalBalance)));
+    ShowCount(std::to_string(Truncate(asset.totalBalance)));
 }
 
 void AssetCard::ShowCount(const std::string& text) {

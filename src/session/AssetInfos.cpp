@@ -9,16 +9,16 @@ namespace {
 
 constexpr const char* textsFile = "assets/configs/assetInfos.json";
 
-ById<std::string> ReadTexts() {
+IdMap<std::string> ReadTexts() {
     const std::optional<JsonValue> texts = JsonValue::Parse(ReadFile(textsFile).value_or(""));
     if (!texts) Log::Error("{} cannot be read", textsFile);
-    return texts ? DecodeFull<ById<std::string>>(*texts).value_or(ById<std::string>()) : ById<std::string>();
+    return texts ? DecodeFull<IdMap<std::string>>(*texts).value_or(IdMap<std::string>()) : IdMap<std::string>();
 }
 
 }  // namespace
 
 std::string MyFundsData::GetAssetInfo(std::string_view assetId) {
-    static const ById<std::string> assetInfos = ReadTexts();
+    static const IdMap<std::string> assetInfos = ReadTexts();
     const auto found = assetInfos.find(assetId);
     return found == assetInfos.end() ? "N/A" : found->second;
 }

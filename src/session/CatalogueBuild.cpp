@@ -40,7 +40,7 @@ const Market* PreferredMarket(const std::vector<Market>& markets) {
 }
 
 /// Takes the asset's price from this market. False when the market has no readable price.
-bool TakePrice(AssetDetails& asset, const Market& market, const ById<Tickers>& tickers) {
+bool UpdatePrice(AssetDetails& asset, const Market& market, const IdMap<Tickers>& tickers) {
     const auto found = tickers.find(market.id);
     const std::optional<double> price = found == tickers.end() ? std::nullopt : ParseNumber(found->second.ticker.last);
     if (!price) {
@@ -53,11 +53,11 @@ bool TakePrice(AssetDetails& asset, const Market& market, const ById<Tickers>& t
     return true;
 }
 
-void TakeMarkets(AssetDetails& asset, const std::vector<Market>& markets, const ById<Tickers>& tickers) {
+void ApplyMarkets(AssetDetails& asset, const std::vector<Market>& markets, const IdMap<Tickers>& tickers) {
     const Market* preferred = PreferredMarket(markets);
     if (!preferred) return Log::Warning("Error in tickers list - Not found asset id : {}", asset.id);
     const bool hasPrice = std::any_of(markets.begin(), markets.end(),
-                                      [&](const Market& market) { return TakePrice(asset, market, tickers); });
+                                      [&](const Market& market) { return UpdatePrice(asset, market, tickers); });
     if (!hasPrice) return;
     asset.isAvailableInMarket = true;
     asset.defaultMarketId = preferred->id;
@@ -73,19 +73,19 @@ void AllAssetsData::LoadData() {
     assetObjects = loader->GetAssetObjects();
     animalFeedPauseList = loader->GetAnimalFeedPauseList();
     userProfile = loader->GetUserProfile();
-    TakeFarmLists();
+    CopyFarmLists();
 
     MakeRecords();
     UpdateAssetBalData(*playerAssetBal);
     MarkStoreAndPacks();
     MarkProAssets();
     SetMarketData();
-    TakePositions();
+    RebuildPlacedAssets();
     onBuilt.Raise();
 }
 
 /// Takes the lists of the shown farm. A visited farm has no catalogue of its own: the player's lists stay.
-void AllAssetsData::TakeFarmLists() {
+void AllAssetsData::CopyFarmLists() {
     const Ref<LoadGameData> loader = LoadGameData::instance();
     if (*shownFarm == FarmType::COPLAYER_FARM) return;
     loader->UpdateAnimalTakesWithDificulty(*shownFarm == FarmType::PLAYER_FARM);
@@ -124,11 +124,11 @@ void AllAssetsData::MarkProAssets() {
 }
 
 void AllAssetsData::SetMarketData() {
-    const Shared<ById<std::vector<Market>>> markets = LoadGameData::instance()->GetMarkets();
-    const Shared<ById<Tickers>> tickers = LoadGameData::instance()->GetTickers();
+    const Shared<IdMap<std::vector<Market>>> markets = LoadGameData::instance()->GetMarkets();
+    const Shared<IdMap<Tickers>> tickers = LoadGameData::instance()->GetTickers();
     for (const Shared<AssetDetails>& asset : allAssets) {
         const auto found = markets->find(asset->id);
-        if (found != markets->end()) TakeMarkets(*asset, found->second, *tickers);
+        if (found != markets->end()) ApplyMarkets(*asset, found->second, *tickers);
     }
 }
 

@@ -66,7 +66,7 @@ void FarmInit::ShowPracticeFarm(int serverLevel, int deviceLevel) {
 
 /// Sends the missing levels to the server. Doesn't retry a refused one: the next visit compares the levels again.
 Task<> FarmInit::UpdateTheLeftOverLevelInRoseFarm(int serverLevel, int deviceLevel) {
-    for (int level = serverLevel + 1; level <= deviceLevel; ++level) co_await OnboardingLevel::TellServer(level);
+    for (int level = serverLevel + 1; level <= deviceLevel; ++level) co_await OnboardingLevel::ReportToServer(level);
 }
 
 /// Sends the missing levels to the server. The player's own farm shows only once the server knows that the tutorial is
@@ -74,7 +74,7 @@ Task<> FarmInit::UpdateTheLeftOverLevelInRoseFarm(int serverLevel, int deviceLev
 Task<> FarmInit::UpdateTheCompletedLeftOverValue(int serverLevel) {
     ShowLoadingScreen();
     for (int level = serverLevel + 1; level <= OnboardingLevel::complete; ++level) {
-        const bool isTold = co_await OnboardingLevel::TellServer(level);
+        const bool isTold = co_await OnboardingLevel::ReportToServer(level);
         if (!HasObject()) co_return;
         if (isTold) continue;
         EnableRetryButton([this, serverLevel] { Run(UpdateTheCompletedLeftOverValue(serverLevel)); });

@@ -10,7 +10,7 @@
 namespace harvale {
 namespace {
 
-void TakePlace(AssetInfo& info, const ObjPosition& stored) {
+void CopyPosition(AssetInfo& info, const ObjPosition& stored) {
     const Position place = PositionText::Read(stored.position);
     info.positionId = stored.id;
     info.xPos = place.x;
@@ -32,7 +32,7 @@ AssetInfo AllAssetsData::GetAssetDataAt(const ObjPosition& stored) const {
     if (const Shared<AssetDetails> asset = kind ? Find(kind->asset) : nullptr) info = InfoOf(*asset);
     if (kind) info.id = kind->asset;
     info.objectId = stored.objId;
-    TakePlace(info, stored);
+    CopyPosition(info, stored);
     return info;
 }
 
@@ -69,7 +69,7 @@ void AllAssetsData::UpdateDeployedCount(const std::string& assetId, bool isDeplo
     if (const Shared<AssetDetails> asset = FindOrLog(assetId)) asset->deployedCount += isDeployed ? 1 : -1;
 }
 
-void AllAssetsData::TakePositions() {
+void AllAssetsData::RebuildPlacedAssets() {
     assetsDataOnLand.clear();
     for (const ObjPosition& stored : *assetObjPositions) assetsDataOnLand.push_back(GetAssetDataAt(stored));
     CountPlacedObjects();
@@ -104,7 +104,7 @@ std::vector<AssetInfo> AllAssetsData::GetAssetsDataInShed(int shedId) const {
         if (const AssetObject* kind = FindBy(*assetObjects, &AssetObject::name, asset->name)) {
             info.objectId = kind->id;
             const ObjPosition* stored = FindBy(*assetObjPositions, &ObjPosition::objId, kind->id);
-            if (stored) TakePlace(info, *stored);
+            if (stored) CopyPosition(info, *stored);
         }
         animals.push_back(std::move(info));
     }
@@ -133,7 +133,7 @@ void AllAssetsData::UpdateIsAnimalFeedPause(const std::string& animalAssetId, bo
     onGrazingChanged.Raise(animalAssetId, feedPause);
 }
 
-void AllAssetsData::TellGrazingSince(const std::vector<AnimalFeedPause>& before) const {
+void AllAssetsData::RaiseGrazingChanges(const std::vector<AnimalFeedPause>& before) const {
     std::set<std::string> grazed, grazing;
     for (const AnimalFeedPause& pause : before) {
         if (pause.paused) grazed.insert(pause.asset);

@@ -26,17 +26,17 @@ std::string MyFundsData::FirstMarketOf(const std::string& assetId) const {
 void MyFundsData::UpdateTickers(const std::string& tickersJson) {
     const std::optional<JsonValue> message = JsonValue::Parse(tickersJson);
     if (!message) return Log::Error("A price message cannot be read");
-    const Shared<ById<Tickers>> figures = LoadGameData::instance()->GetTickers();
+    const Shared<IdMap<Tickers>> figures = LoadGameData::instance()->GetTickers();
     for (const JsonValue& entry : (*message)["global.tickersapp"].Items()) {
         const auto known = figures->find(entry["market"].AsText());
         const auto market = firstMarkets.find(entry["market"].AsText());
         if (known != figures->end() && market != firstMarkets.end())
-            TakeFigures(market->second, entry, known->second.ticker);
+            UpdateTicker(market->second, entry, known->second.ticker);
     }
 }
 
 /// Takes a market's new price and its change. Ignores the whole entry when it has no price.
-void MyFundsData::TakeFigures(const FirstMarket& market, const JsonValue& latest, Ticker& known) {
+void MyFundsData::UpdateTicker(const FirstMarket& market, const JsonValue& latest, Ticker& known) {
     const std::string &last = latest["last"].AsText(), &change = latest["price_change_percent"].AsText();
     const std::optional<double> price = ParseNumber(last);
     if (!price) return;
@@ -49,7 +49,7 @@ void MyFundsData::TakeFigures(const FirstMarket& market, const JsonValue& latest
     known.last = last;
     const double before = catalogue->GetPrice(market.assetId);
     catalogue->UpdateAssetPrice(market.assetId, *price);
-    if (market.currency == catalogue->GetCurrency(market.assetId)) TakePrice(market.assetId, before);
+    if (market.currency == catalogue->GetCurrency(market.assetId)) UpdatePrice(market.assetId, before);
 }
 
 }  // namespace harvale

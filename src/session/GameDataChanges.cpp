@@ -242,21 +242,21 @@ LoadGameData::Load LoadGameData::LoadOf(FarmList list) {
 /// Reloads the list, and again as long as the player changes the farm during the request. Only the latest call takes
 /// the list out of `inDoubt`: an earlier reply may not show the result of a later request whose own reply got lost.
 Task<bool> LoadGameData::Renew(FarmList list) {
-    int deeds = 0, load = 0;
+    int changes = 0, load = 0;
     do {
-        deeds = AllAssetsData::instance()->farmChanges;
+        changes = AllAssetsData::instance()->farmChanges;
         load = inDoubt[list] = ++renewals;
         const bool hasCome = co_await (this->*LoadOf(list))();
         if (!hasCome || !HasObject()) co_return false;
-    } while (deeds != AllAssetsData::instance()->farmChanges);
+    } while (changes != AllAssetsData::instance()->farmChanges);
     std::erase_if(inDoubt, [load](const auto& doubt) { return doubt.second == load; });
-    StartRoutine(TellRenewed(list));
+    StartRoutine(RaiseRenewed(list));
     co_return true;
 }
 
-Routine LoadGameData::TellRenewed(FarmList list) {
+Routine LoadGameData::RaiseRenewed(FarmList list) {
     co_await NextFrame();
-    if (list == FarmList::Positions) AllAssetsData::instance()->TakePositions();
+    if (list == FarmList::Positions) AllAssetsData::instance()->RebuildPlacedAssets();
     onRenewed.Raise(list);
 }
 

@@ -52,7 +52,7 @@ OrderedMap<std::string> PagesOf(const Web_view_urls& addresses) {
     return pages;
 }
 
-void TellLaunchFacts(const LaunchData& data) {
+void PublishLaunchFacts(const LaunchData& data) {
     launchFacts->serverTime = data.timeConfig.currentTime;
     launchFacts->pages = PagesOf(data.settings.web_View_Urls);
     launchFacts->tutorialVideos.clear();
@@ -167,7 +167,7 @@ Task<bool> LoadGameData::LoadLaunchData() {
     const bool hasCome = co_await Keep(Ask()->GetLaunchData(), &launchData, everything);
     if (!hasCome) co_return false;
     UpdateAnimalTakesWithDificulty(true);
-    TellLaunchFacts(*launchData.value);
+    PublishLaunchFacts(*launchData.value);
     co_return true;
 }
 
@@ -183,7 +183,7 @@ Task<bool> LoadGameData::LoadAnimalFeedPauseList() {
     const std::vector<AnimalFeedPause> before = *animalFeedPauseList.value;
     const bool hasCome =
         co_await Keep(Ask()->GetAnimalFeedPauseList(), &animalFeedPauseList, &AnimalFeedPauseList::feedPauses);
-    if (hasCome && shownFarm == FarmType::PLAYER_FARM) AllAssetsData::instance()->TellGrazingSince(before);
+    if (hasCome && shownFarm == FarmType::PLAYER_FARM) AllAssetsData::instance()->RaiseGrazingChanges(before);
     co_return hasCome;
 }
 

@@ -62,8 +62,8 @@ const std::vector<LoadGameData::Step>& LoadGameData::Steps() {
 
 void LoadGameData::OnClaimed() {
     Singleton::OnClaimed();
-    Services::Outside().screen->Turn(HeldScreen::Landscape);
-    Services::Outside().screen->Turn(HeldScreen::Automatic);
+    Services::Platform().screen->Turn(ScreenOrientation::Landscape);
+    Services::Platform().screen->Turn(ScreenOrientation::Automatic);
     if (!Log::hasReader) Log::SetPrintedLevel(LogLevel::None);
 }
 
@@ -221,7 +221,7 @@ void LoadGameData::OnFrame() {
 }
 
 /// Reports the session's length once: at the sign-out, while the player's id is still known, or when the loader goes.
-void LoadGameData::TellSessionLength() {
+void LoadGameData::ReportSessionLength() {
     if (sessionStartTime == 0) return;
     const double duration = double(Clock::Get().UnixMilliseconds() - std::exchange(sessionStartTime, 0));
     analyticsPort.logEvent("session_time", Services::Settings().GetText(HVAucthenticatorConst::UID_KEY), duration);

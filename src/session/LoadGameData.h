@@ -16,7 +16,7 @@
 #include "engine/base/Event.h"
 #include "engine/scene/Singletons.h"
 #include "engine/ui/Button.h"
-#include "server/ById.h"
+#include "server/IdMap.h"
 #include "server/Orders.h"
 #include "server/Response.h"
 #include "server/records/Names.h"
@@ -82,8 +82,8 @@ public:
     HARVALE_KEPT(LaunchData, launchData, LoadLaunchData, GetLaunchData);
     HARVALE_KEPT(List<Country>, gameCountryList, GetCountries, GetCountryList);
     HARVALE_KEPT(List<Asset>, gameAssets, LoadGameAssets, GetGameAssets);
-    HARVALE_KEPT(ById<Tickers>, tickers, LoadTickers, GetTickers);
-    HARVALE_KEPT(ById<List<Market>>, markets, LoadMarkets, GetMarkets);
+    HARVALE_KEPT(IdMap<Tickers>, tickers, LoadTickers, GetTickers);
+    HARVALE_KEPT(IdMap<List<Market>>, markets, LoadMarkets, GetMarkets);
     HARVALE_KEPT(List<StoreAsset>, storeAssets, LoadStoreAssets, GetStoreAssets);
     HARVALE_KEPT(List<Package>, storePacks, LoadStorePacks, GetStorePacks);
     HARVALE_KEPT(List<GcAsset>, gcAssets, LoadGcAssets, GetGcAssets);
@@ -206,7 +206,7 @@ protected:
     void OnClaimed() override;
     void OnStart() override;
     void OnFrame() override;
-    void OnDisable() override { TellSessionLength(); }
+    void OnDisable() override { ReportSessionLength(); }
 
 private:
     using Load = Task<bool> (LoadGameData::*)();
@@ -226,7 +226,7 @@ private:
     static AssetBalance* FindBalance(std::vector<AssetBalance>& balances, const std::string& assetId);
     Task<bool> LoadBalances();
     void SendDeviceLog();
-    void TellSessionLength();
+    void ReportSessionLength();
 
     Routine loadGameData();
     Task<> LoadStepByStep();
@@ -240,7 +240,7 @@ private:
     Routine RefreshAnimals();
     bool MayAnimalsBeHungry() const;
     Load LoadOf(FarmList list);
-    Routine TellRenewed(FarmList list);
+    Routine RaiseRenewed(FarmList list);
     Routine ReturnToSignIn();
 
     Needed<Text> loadingText, loadingPercent;

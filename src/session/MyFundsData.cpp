@@ -118,7 +118,7 @@ void MyFundsData::UpdateAssetBalances(const std::string& assetId) {
 }
 
 /// Takes an asset's new price into its row. Adds the difference to the total, which isn't summed up again.
-void MyFundsData::TakePrice(const std::string& assetId, double before) {
+void MyFundsData::UpdatePrice(const std::string& assetId, double before) {
     const Row row = GetFundsAssetData(assetId);
     const Shared<AssetDetails> asset = row ? AllAssetsData::instance()->GetAssetDetails(assetId) : nullptr;
     if (!asset) return;

@@ -15,7 +15,7 @@
 #include "engine/base/Event.h"
 #include "engine/base/ProcessValue.h"
 #include "engine/scene/Singletons.h"
-#include "server/ById.h"
+#include "server/IdMap.h"
 #include "server/records/Names.h"
 #include "session/Shared.h"
 
@@ -107,7 +107,7 @@ protected:
 
 private:
     void CalculatePortfolio();
-    void TakePrice(const std::string& assetId, double before);
+    void UpdatePrice(const std::string& assetId, double before);
 
     struct FirstMarket {
         std::string assetId, currency;
@@ -115,7 +115,7 @@ private:
     void FindFirstMarkets();
     /// Id of the asset's first market; "" for none.
     std::string FirstMarketOf(const std::string& assetId) const;
-    void TakeFigures(const FirstMarket& market, const JsonValue& latest, Ticker& known);
+    void UpdateTicker(const FirstMarket& market, const JsonValue& latest, Ticker& known);
 
     void ChangeSort(SortType type);
     void Filter(FilterType type);
@@ -123,7 +123,7 @@ private:
 
     static inline ProcessValue<double> portfolio{0};
     std::vector<Row> myFundsAssetDataList, fundsListToDisplay;
-    ById<FirstMarket> firstMarkets;  // by the market's id
+    IdMap<FirstMarket> firstMarkets;  // by the market's id
 };
 
 }  // namespace harvale

@@ -22,10 +22,10 @@ void OnboardingLevel::SetOnDevice(int level) {
 int OnboardingLevel::OnServer() {
     const SharedList<HV_PlayerSettings> settings = LoadGameData::instance()->GetPlayerSettings();
     const HV_PlayerSettings* setting = FindBy(*settings, &HV_PlayerSettings::name, LoadGameData::ONBOARDING_LEVEL);
-    return setting ? ParseWhole(setting->value).value_or(0) : complete;
+    return setting ? ParseInteger(setting->value).value_or(0) : complete;
 }
 
-Task<bool> OnboardingLevel::TellServer(int level) {
+Task<bool> OnboardingLevel::ReportToServer(int level) {
     const auto reply = co_await HV_Requests::instance()->UpdatePlayerSettings(LoadGameData::ONBOARDING_LEVEL, level);
     if (!reply.success) co_return false;
     if (LoadGameData::exists()) LoadGameData::instance()->UpdateOnboardingValueInPlayerSettings(std::to_string(level));

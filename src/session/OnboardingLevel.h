@@ -16,7 +16,7 @@ struct OnboardingLevel {
     /// tutorial.
     static int OnServer();
     /// Reports a level to the server. False when it refuses or doesn't reply.
-    static Task<bool> TellServer(int level);
+    static Task<bool> ReportToServer(int level);
 };
 
 }  // namespace harvale

@@ -19,7 +19,7 @@ constexpr int signInScene = 0;
 }  // namespace
 
 void LoadGameData::ForgetPlayer() {
-    if (exists()) instance()->TellSessionLength();
+    if (exists()) instance()->ReportSessionLength();
     onSignOut->Raise();
     if (AudioManager::exists()) AudioManager::instance()->ResetAudioSoundsSettings();
     SettingsStore& settings = Services::Settings();

@@ -126,7 +126,7 @@ protected:
     AnalyticsStartTest() {
         auto slow = std::make_unique<SlowAnalytics>();
         service = slow.get();
-        Services::Outside().analytics = std::move(slow);
+        Services::Platform().analytics = std::move(slow);
     }
     SlowAnalytics* service;
 };

@@ -56,7 +56,7 @@ TEST(SceneFiles, ShowNamesOfPlayersAsTheyWereTyped) {
              {"minigames/hub/LeaderBoardItem", "FarmNameText"},
              {"production/mill/MillRow", "Name"},
          }) {
-        const Ref<GameObject> found = SceneFile::Template(file)->FindBelow(text, true);
+        const Ref<GameObject> found = SceneFile::Template(file)->FindDescendant(text, true);
         ASSERT_TRUE(found) << file;
         const Ref<Text> name = found->GetComponent<Text>();
         name->SetText("<size=300>Joe");

@@ -238,7 +238,7 @@ TEST(SignInOnAPhone, TheKeyboardLeavesTheFieldAndItsButtonInSight) {
     TestHost host({.platform = PlatformKind::Android, .width = 1920, .height = 1080});
     host.Tap("text:Skip");
     host.Advance(500ms);
-    auto& phone = static_cast<RecordingPlatform&>(Services::Outside());
+    auto& phone = static_cast<RecordingPlatform&>(Services::Platform());
     const auto lowerEdge = [&](const std::string& at) {
         const JsonValue element = host.Read(at);
         const JsonValue::List& place = element["screen"].Items();

@@ -79,7 +79,7 @@ void DeleteTheAccount(TestHost& host) {
 }
 
 void DeleteTheAccountUnheard(TestHost& host) {
-    host.server.Lose("*/deleteacc/verify_otp");
+    host.server.DropReply("*/deleteacc/verify_otp");
     DeleteTheAccount(host);
 }
 

@@ -55,7 +55,7 @@ protected:
         services.settings = &settings;
         services.http = &http;
         services.audio = &audio;
-        services.outside = &outside;
+        services.platform = &outside;
         services.options.dataFolder = folder.path;
         services.options.platform = platform;
         Services::Replace(services);
@@ -100,7 +100,7 @@ protected:
         Frame();
     }
     static std::string TextOf(const Ref<GameObject>& view, const std::string& name) {
-        const Ref<GameObject> label = view->FindBelow(name);
+        const Ref<GameObject> label = view->FindDescendant(name);
         return label ? label->GetComponentInChildren<Text>(true)->text() : "(no " + name + ")";
     }
 

@@ -137,15 +137,15 @@ TEST_F(PanelAnimatorTest, WhateverHappensAroundItAPanelEndsWholeOrHidden) {
     const Ref<GameObject> popup = panel->object().Find("Holder"), frame = popup->Find("Frame");
     Random chance(7);
     for (int round = 0; round < 200; ++round) {
-        for (int deed = 0; deed < 8; ++deed) {
+        for (int action = 0; action < 8; ++action) {
             const Ref<GameObject> around = chance.Range(0, 2) ? book : page;
-            const std::function<void()> deeds[] = {
+            const std::function<void()> actions[] = {
                 [&] { panel->Open(); },
                 [&] { panel->Close(); },
                 [&] { around->SetActive(!around->IsActiveSelf()); },
                 [&] { Advance(chance.Range(0.0F, 0.4F)); },
             };
-            deeds[chance.Range(0, 4)]();
+            actions[chance.Range(0, 4)]();
         }
         book->SetActive(true);
         page->SetActive(true);
@@ -177,7 +177,7 @@ TEST_F(PanelAnimatorTest, APausedFeatureSaysSo) {
     panel.Open();
     Advance(0.4);
     EXPECT_EQ(TextOf(view, "Title"), "Visit a farm is paused");
-    const Ref<Button> okay = view->FindBelow("OkayButton")->GetComponent<Button>();
+    const Ref<Button> okay = view->FindDescendant("OkayButton")->GetComponent<Button>();
     okay->Press();
     okay->Press();
     Advance(0.3);

@@ -12,7 +12,7 @@ struct ShowMessageTest : CoreTest {
     Ref<GameObject> strip;
 
     void MakeStrip() { strip = MakeView("core/MessageStrip"); }
-    bool IsShown() const { return strip->FindBelow("MessageHolder")->IsActive(); }
+    bool IsShown() const { return strip->FindDescendant("MessageHolder")->IsActive(); }
     std::string Words() const { return TextOf(strip, "MessageText"); }
 };
 
@@ -28,7 +28,7 @@ TEST_F(ShowMessageTest, ALaterMessageTakesTheEarlierOnesPlace) {
     EXPECT_FALSE(IsShown());
     ShowMessage::instance()->SetMessage(std::string(50, 'W') + " " + std::string(50, 'W'), 1);
     Frame();
-    EXPECT_LT(strip->FindBelow("MessageHolder")->rect()->Width(), 1920) << "long texts stay on the screen";
+    EXPECT_LT(strip->FindDescendant("MessageHolder")->rect()->Width(), 1920) << "long texts stay on the screen";
     Advance(1.3);
     EXPECT_FALSE(IsShown());
 }

@@ -32,9 +32,9 @@ struct Phone {
     struct Pages final : Browser {
         Phone& phone;
         explicit Pages(Phone& phone) : phone(phone) {}
-        std::unique_ptr<InsidePage> OpenInside(const Rect& frame, PageGreeting greeting) override {
+        std::unique_ptr<InsidePage> OpenInside(const Rect& frame, InjectedScript injected) override {
             phone.frame = frame;
-            phone.greeting = greeting;
+            phone.injected = injected;
             return std::make_unique<Page>(phone);
         }
         void OpenSafeView(const std::string& address) override { phone.safeAddresses.push_back(address); }
@@ -46,7 +46,7 @@ struct Phone {
 
     Page* page = nullptr;
     Rect frame;
-    PageGreeting greeting;
+    InjectedScript injected;
     std::vector<PageEvent> events;
     std::vector<std::string> addresses, safeAddresses, browserAddresses;
     int cacheCleared = 0, wentBack = 0;
@@ -106,7 +106,7 @@ TEST_F(WebViewTest, KnowsThePagesByTheirKeys) {
 
 TEST_F(WebViewTest, SaysWhereThePageIsWhileItIsNotHere) {
     Web().OpenBlog();
-    const auto canTryAgain = [&] { return view->FindBelow("TryAgainBtn")->IsActive(); };
+    const auto canTryAgain = [&] { return view->FindDescendant("TryAgainBtn")->IsActive(); };
     Happens(Kind::Outside);
     EXPECT_EQ(TextOf(view, "PageWords"), "This page is open in your browser.");
     Happens(Kind::Refused);
@@ -115,7 +115,7 @@ TEST_F(WebViewTest, SaysWhereThePageIsWhileItIsNotHere) {
 
     Happens(Kind::Failed);
     EXPECT_TRUE(canTryAgain());
-    view->FindBelow("TryAgainBtn")->GetComponent<Button>()->Press();
+    view->FindDescendant("TryAgainBtn")->GetComponent<Button>()->Press();
     EXPECT_FALSE(canTryAgain());
     EXPECT_THAT(phone.addresses, testing::ElementsAre("https://farm.example/blog?webView=1", phone.addresses[0]));
 }
@@ -125,19 +125,19 @@ TEST_F(WebViewTest, TellsOnlyTheGamesOwnPagesWhoThePlayerIs) {
     launchFacts->pages.emplace_back("readable", "http://farm.example/old");
     Web().OpenExchangePage();
     EXPECT_EQ(settings.GetText(NewInAppComsConst::IS_VISITED_EXCHANGE), "true");
-    EXPECT_EQ(phone.greeting.script, "localStorage.setItem('authToken','abc.DEF-1');");
-    EXPECT_THAT(phone.greeting.origins, testing::ElementsAre("http://127.0.0.1:8090", "https://api.farm.example",
+    EXPECT_EQ(phone.injected.script, "localStorage.setItem('authToken','abc.DEF-1');");
+    EXPECT_THAT(phone.injected.origins, testing::ElementsAre("http://127.0.0.1:8090", "https://api.farm.example",
                                                              "https://farm.example", "https://trade.example"));
     Web().CloseWeb();
     ownSites->sessionToken = [] { return "');steal('"; };
     Web().OpenExchangePage();
-    EXPECT_EQ(phone.greeting.script, R"(localStorage.setItem('authToken','\x27\x29\x3bsteal\x28\x27');)");
+    EXPECT_EQ(phone.injected.script, R"(localStorage.setItem('authToken','\x27\x29\x3bsteal\x28\x27');)");
 }
 
 TEST_F(WebViewTest, GoesBackAndCloses) {
     Web().OpenWalletPage();
     EXPECT_TRUE(Web().HasPage());
-    EXPECT_EQ(outside.screen->Current(), HeldScreen::Portrait);
+    EXPECT_EQ(outside.screen->Current(), ScreenOrientation::Portrait);
     EXPECT_GT(phone.frame.width, 1000);
     Happens(Kind::Started);
     PressBack();
@@ -145,7 +145,7 @@ TEST_F(WebViewTest, GoesBackAndCloses) {
     EXPECT_FALSE(Web().isWebViewOpen());
     EXPECT_EQ(phone.page, nullptr);
     EXPECT_EQ(phone.cacheCleared, 1);
-    EXPECT_EQ(outside.screen->Current(), HeldScreen::Automatic);
+    EXPECT_EQ(outside.screen->Current(), ScreenOrientation::Automatic);
 
     Web().OpenWalletPage();
     Happens(Kind::Started, 4);
@@ -165,7 +165,8 @@ TEST_F(WebViewTest, APageEndsWithItsScene) {
     GoTo("Elsewhere");
     EXPECT_EQ(phone.page, nullptr);
     EXPECT_EQ(phone.cacheCleared, 1);
-    EXPECT_EQ(outside.screen->Current(), HeldScreen::Automatic) << "the next scene isn't made for an upright screen";
+    EXPECT_EQ(outside.screen->Current(), ScreenOrientation::Automatic)
+        << "the next scene isn't made for an upright screen";
 }
 
 TEST_F(WebViewTest, ItsButtonsCanBeTappedOnAnUprightPhone) {
@@ -173,7 +174,7 @@ TEST_F(WebViewTest, ItsButtonsCanBeTappedOnAnUprightPhone) {
     Web().OpenWalletPage();
     Frame();
     Frame();
-    const auto corners = view->FindBelow("Close_button")->rect()->WorldCorners();
+    const auto corners = view->FindDescendant("Close_button")->rect()->WorldCorners();
     EXPECT_GT(corners[2].x - corners[0].x, 70);
     EXPECT_LT(corners[2].x, 1080);
     EXPECT_GT(phone.frame.width, 850);
@@ -211,7 +212,7 @@ TEST_F(WebViewTest, ABrokenLinkIsWhatIsTriedAgain) {
     Web().OpenWalletPage();
     Happens(Kind::Started);
     Happens(Kind::Failed, 1, "https://trade.example/broken");
-    view->FindBelow("TryAgainBtn")->GetComponent<Button>()->Press();
+    view->FindDescendant("TryAgainBtn")->GetComponent<Button>()->Press();
     EXPECT_EQ(phone.addresses.back(), "https://trade.example/broken");
 }
 
@@ -254,7 +255,7 @@ TEST_F(WebViewTest, ShowsThePageInsideWithoutASafeView) {
 TEST_F(WebViewTest, IphonesLeaveTheGameForShopAndExchange) {
     StartAs(PlatformKind::Ios);
     const Ref<GameObject> popup = MakeView("core/BrowserPopup");
-    const auto press = [&](const char* button) { popup->FindBelow(button)->GetComponent<Button>()->Press(); };
+    const auto press = [&](const char* button) { popup->FindDescendant(button)->GetComponent<Button>()->Press(); };
     Web().OpenStorePage();
     EXPECT_TRUE(popup->Find("Holder")->IsActive());
     Advance(0.5);

@@ -12,7 +12,7 @@
 #include "crops_animals/sheds/ShedMood.h"
 #include "crops_animals/weeds/Weed.h"
 #include "server/records/LaunchData.h"
-#include "session/Deeds.h"
+#include "session/PlayerActions.h"
 
 namespace harvale {
 namespace {
@@ -49,7 +49,8 @@ protected:
 
 TEST_F(AnimalShelterTest, TheFarmerFeedsAHungryShed) {
     int kindsFed = 0;
-    onDeed->Add([&](const DoneDeed& deed) { kindsFed += deed.what == Deed::Fed ? int(deed.count) : 0; });
+    onPlayerAction->Add(
+        [&](const CompletedAction& action) { kindsFed += action.what == PlayerAction::Fed ? int(action.count) : 0; });
     const Ref<AnimalShelter> shed = Shed(cows);
     ASSERT_EQ(shed->GetFeedStatus(), Status::HUNGRY);
     EXPECT_NE(shed->Info().positionId, 0) << "the server knows its place";
@@ -157,7 +158,7 @@ TEST_F(AnimalShelterTest, WhateverBecomesOfTheAnswerNothingIsLost) {
     } rows[] = {
         {"refused", [&](const char* path) { host.server.Refuse(path, "They sleep."); }, Status::FEED_FAILED},
         {"not done", [&](const char* path) { host.server.Drop(path); }, Status::FEED_FAILED},
-        {"done, but lost", [&](const char* path) { host.server.Lose(path); }, Status::FED},
+        {"done, but lost", [&](const char* path) { host.server.DropReply(path); }, Status::FED},
     };
     const Ref<AnimalShelter> shed = Shed(cows);
     for (const auto& row : rows) {

@@ -17,11 +17,11 @@ protected:
         animals = pen->GetComponentInChildren<AnimalController>();
     }
     float FromTrough(const char* animal) const {
-        return glm::distance(pen->FindBelow(animal)->transform.Position(),
-                             pen->FindBelow("Trough")->transform.Position());
+        return glm::distance(pen->FindDescendant(animal)->transform.Position(),
+                             pen->FindDescendant("Trough")->transform.Position());
     }
     std::string Playing(const char* animal) const {
-        return pen->FindBelow(animal)->GetComponentInChildren<Animator>()->State();
+        return pen->FindDescendant(animal)->GetComponentInChildren<Animator>()->State();
     }
 
     Ref<GameObject> pen;
@@ -30,7 +30,7 @@ protected:
 
 TEST_F(AnimalsMovementTest, TheyComeToEatWhenTheirShedIsCalledAndGoTheirWaysAfterwards) {
     Advance(8);
-    pen->FindBelow("Sheep")->GetComponent<AnimalsMovement>()->shedType = ShedType::Cow;
+    pen->FindDescendant("Sheep")->GetComponent<AnimalsMovement>()->shedType = ShedType::Cow;
     animals->EatInShedStarted(ShedType::Goat);
     Advance(12);
     EXPECT_LT(FromTrough("Goat"), 2);

@@ -10,9 +10,9 @@
 #include "engine/audio/SilentAudioDevice.h"
 #include "engine/world/ModelView.h"
 #include "server/HV_Requests.h"
-#include "session/Deeds.h"
 #include "session/FarmInit.h"
 #include "session/LoadGameData.h"
+#include "session/PlayerActions.h"
 
 namespace harvale {
 namespace {
@@ -167,7 +167,7 @@ TEST_F(StepTest, PlantsNeitherLeapNorLeaveTheFieldBareForAFrame) {
 
 TEST_F(StepTest, WhenNobodyCanTellWhatGrowsThereThePlotIsWhatItWas) {
     const Ref<Crop> field = Find("scl", State::Empty);
-    host.server.Lose("*/crop_seeding");
+    host.server.DropReply("*/crop_seeding");
     host.server.Drop("*/land_crops_status");
     Step(field);
     Until(field, State::Empty);
@@ -287,17 +287,17 @@ TEST_F(StepTest, ThePracticeFarmAnswersByItself) {
     EXPECT_EQ(CountRequests("POST", ""), 0);
 }
 
-TEST_F(StepTest, WhatTheServerHasAcceptedCountsAsADeed) {
-    std::string deeds;
-    onDeed->Add([&](const DoneDeed& deed) {
-        deeds += fmt::format("{} {} x {} at {}, ", int(deed.what), deed.assetId, deed.count, deed.where.id);
+TEST_F(StepTest, WhatTheServerHasAcceptedCountsAsAnAction) {
+    std::string actions;
+    onPlayerAction->Add([&](const CompletedAction& action) {
+        actions += fmt::format("{} {} x {} at {}, ", int(action.what), action.assetId, action.count, action.where.id);
     });
     const Ref<Crop> tree = Find("at", State::Ripe), field = Find("scl", State::Empty);
     for (const Ref<Crop>& plot : {tree, tree, field}) {
         Step(plot);
         while (IsBusy(plot->GetState())) host.Frames(1);
     }
-    EXPECT_EQ(deeds, "2 aft x 24 at at, 1 water x 20 at at, 0 cos x 4 at scl, ");
+    EXPECT_EQ(actions, "2 aft x 24 at at, 1 water x 20 at at, 0 cos x 4 at scl, ");
 }
 
 }  // namespace

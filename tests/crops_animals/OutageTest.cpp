@@ -94,17 +94,17 @@ protected:
     }
 };
 
-struct FarmDeed {
+struct FarmAction {
     const char* what;
     const char* request;
     std::function<void()> act;
 };
 
-TEST_F(OutageTest, TheGameFindsOutWhatHasBecomeOfEachDeed) {
+TEST_F(OutageTest, TheGameFindsOutWhatHasBecomeOfEachAction) {
     for (const char* asset : {"cfbd", "sw", "house"}) host.SetBalance(asset, 5);
     const auto plot = [](const char* land, State state) { return Find(land, state); };
     const auto well = [] { return StorageStructManager::FindStructure("sw")->Info(); };
-    const FarmDeed deeds[] = {
+    const FarmAction actions[] = {
         {"place", "POST */positions", [&] { PlaceBed(); }},
         {"move", "PUT */positions", [&] { Move(Placed("cfbd")); }},
         {"move a shed", "PUT */positions", [&] { Move(Placed("hnsh")); }},
@@ -140,12 +140,12 @@ TEST_F(OutageTest, TheGameFindsOutWhatHasBecomeOfEachDeed) {
         {"graze", "POST */feed_pause", [&] { SendToGraze("rr"); }},
         {"move out", "POST */sh/remove", [] { harvale::Run(ShHouse::instance()->RemoveShRoom(1, "chi", true)); }},
     };
-    for (const FarmDeed& deed : deeds) {
-        SCOPED_TRACE(deed.what);
+    for (const FarmAction& action : actions) {
+        SCOPED_TRACE(action.what);
         const std::string before = Shown();
-        host.server.Lose(deed.request);
+        host.server.DropReply(action.request);
         host.server.Drop("GET *", 0);
-        deed.act();
+        action.act();
         DoChores();
         host.Advance(4s);
         host.server.ClearFaults();
@@ -156,14 +156,14 @@ TEST_F(OutageTest, TheGameFindsOutWhatHasBecomeOfEachDeed) {
     }
 }
 
-TEST_F(OutageTest, AnOlderListDoesNotTellWhatBecameOfALaterDeed) {
+TEST_F(OutageTest, AnOlderListDoesNotTellWhatBecameOfALaterAction) {
     const std::string before = Shown(), list = "GET */land_crops_status";
-    host.server.Lose("POST */crop_seeding");
+    host.server.DropReply("POST */crop_seeding");
     host.server.Hold(list);
     Find("scl", State::Empty)->Sow(CropType::cornCrop);
     DoChores();
     host.Advance(2s);
-    host.server.Lose("POST */land_watering");
+    host.server.DropReply("POST */land_watering");
     host.server.Drop(list);
     Find("fcl", State::Dry)->WaterCrop();
     DoChores();
@@ -177,7 +177,7 @@ TEST_F(OutageTest, AnOlderListDoesNotTellWhatBecameOfALaterDeed) {
 TEST_F(OutageTest, NothingIsPlacedTwice) {
     host.SetBalance("cfbd", 5);
     const size_t before = AllAssetsData::instance()->GetSpecificAssetsDataOnLand("cfbd").size();
-    host.server.Lose("POST */positions");
+    host.server.DropReply("POST */positions");
     host.server.Drop("GET *", 0);
     PlaceBed();
     host.Advance(2s);

@@ -68,7 +68,7 @@ TEST_F(PetTest, ItRunsAfterTheFarmerAndRestsBesideHim) {
 
 TEST_F(PetTest, WhereItCanComeNoNearerItWaits) {
     const Ref<Pet> pet = ThePet();
-    const Ref<GameObject> barn = World::Get().FindObject("/GameScene/PlayerFarm/Buildings")->FindBelow("Barn");
+    const Ref<GameObject> barn = World::Get().FindObject("/GameScene/PlayerFarm/Buildings")->FindDescendant("Barn");
     const Vec3 inside = barn->GetComponent<Collider>()->WorldBounds().Center();
     pet->farmer->transform.SetPosition({inside.x, 0, inside.z});
     const auto isRunning = [&] { return pet->object().GetComponentInChildren<Animator>()->State() == "Follow"; };
@@ -91,7 +91,7 @@ TEST_F(PetTest, WhatItRestsOnAnswersATapAsWell) {
 }
 
 TEST_F(PetTest, ItGoesRoundBuildings) {
-    const Ref<GameObject> barn = World::Get().FindObject("/GameScene/PlayerFarm/Buildings")->FindBelow("Barn");
+    const Ref<GameObject> barn = World::Get().FindObject("/GameScene/PlayerFarm/Buildings")->FindDescendant("Barn");
     const Bounds walls = barn->GetComponent<Collider>()->WorldBounds();
     const Ref<Pet> pet = ThePet();
     const Vec3 middle = walls.Center(), behind(middle.x, 0, walls.min.z - 4), front(middle.x, 0, walls.max.z + 4);

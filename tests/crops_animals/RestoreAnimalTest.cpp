@@ -39,7 +39,7 @@ TEST_F(RestoreAnimalTest, TheWholeShedIsHealthyAgainForHvx) {
     host.Release("*/animal_health_restore");
     host.UntilToast("Congratulations! Sparky's health has been restored to 100%");
     EXPECT_EQ(AllAssetsData::instance()->GetAssetHealth("spky"), 100);
-    RestoreAnimalUi::instance()->object().FindBelow("MainBtn")->GetComponent<Button>()->Press();
+    RestoreAnimalUi::instance()->object().FindDescendant("MainBtn")->GetComponent<Button>()->Press();
     host.Advance(1s);
     EXPECT_FALSE(RestoreAnimalUi::instance()->isOpened) << "nobody is weak any more";
     EXPECT_EQ(CountRequests("POST", "animal_health_restore"), 1);
@@ -183,7 +183,7 @@ TEST_F(RestoreAnimalTest, ARefusalTellsThatTheyAreWellAlready) {
 TEST_F(RestoreAnimalTest, ALostAnswerCostsNothingTwice) {
     host.SetBalance("hvx", 100);
     Open();
-    host.server.Lose("POST *health*");
+    host.server.DropReply("POST *health*");
     host.Tap(button);
     host.UntilToast("Congratulations! Sparky's health has been restored to 100%");
     EXPECT_EQ(AllAssetsData::instance()->GetAssetHealth("spky"), 100);
@@ -203,7 +203,7 @@ TEST_F(RestoreAnimalTest, WhoseOrderNeverArrivedHasHealedNobody) {
 TEST_F(RestoreAnimalTest, WhoHasPaidHisLastHvxIsNotSentToBuyMore) {
     host.SetBalance("hvx", 5.7);
     OpenFromShed();
-    host.server.Lose("POST *health*");
+    host.server.DropReply("POST *health*");
     host.server.Drop("GET *", 0);
     host.Tap(button);
     host.UntilToast("Nobody knows whether Sparky's health has been restored. Please look at it before you try again.");

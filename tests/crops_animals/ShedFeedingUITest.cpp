@@ -36,7 +36,7 @@ protected:
         for (const Ref<FeedTile>& tile : World::Get().FindAll<FeedTile>()) {
             const Ref<class Text> need = tile->object().GetComponentInChildren<NeedText>()->GetComponent<class Text>();
             text += std::regex_replace(need->text(), std::regex("<[^>]*>"), "") +
-                    (IsShown(tile->object().FindBelow("BuyBtn")) ? " buy" : "") + ", ";
+                    (IsShown(tile->object().FindDescendant("BuyBtn")) ? " buy" : "") + ", ";
         }
         return text;
     }
@@ -96,7 +96,7 @@ TEST_F(ShedFeedingUITest, ExactlyEnoughFeedsThemAll) {
         host.Frames(2);
         EXPECT_EQ(Feeds(), need + "/" + need + ", ");
         EXPECT_EQ(host.Text("ShedFeedingUI.buyOrFeedButton"), "Feed All");
-        ShedFeedingUI::instance()->object().FindBelow("BuyOrFeedButton")->GetComponent<Button>()->Press();
+        ShedFeedingUI::instance()->object().FindDescendant("BuyOrFeedButton")->GetComponent<Button>()->Press();
         std::exchange(AvatarTask::instance()->tasks, {}).front().action();  // finishes the farmer's chore at once
         while (shed->GetFeedStatus() == AnimalShelter::FeedStatus::FEEDING) host.Frames(1);
         EXPECT_EQ(shed->GetFeedStatus(), AnimalShelter::FeedStatus::FED);

@@ -21,7 +21,7 @@ TEST_F(WorkPlacesTest, AnimalsWalkRoundTheFarmer) {
     const auto sheds = World::Get().FindAll<AnimalShelter>();
     EXPECT_EQ(sheds.size(), 6U) << "with the superheroes'";
     for (const Ref<AnimalShelter>& shed : sheds) {
-        const Vec3 place = shed->object().FindBelow("FeedingPointsHolder")->Child(0)->transform.Position();
+        const Vec3 place = shed->object().FindDescendant("FeedingPointsHolder")->Child(0)->transform.Position();
         const std::vector<Ref<WalkPoint>> points = shed->object().GetComponentsInChildren<WalkPoint>();
         for (size_t i = 0; i < points.size(); ++i) {
             const Vec3 from = points[i]->transform().Position(),
@@ -38,7 +38,7 @@ TEST_F(WorkPlacesTest, NoFenceGoesThroughHim) {
     }
     EXPECT_GT(fences.size(), 3U);
     const auto expectFree = [&](const GameObject& building, const char* holder) {
-        const Vec3 place = building.FindBelow(holder)->Child(0)->transform.Position();
+        const Vec3 place = building.FindDescendant(holder)->Child(0)->transform.Position();
         for (const Bounds& fence : fences) {
             const Vec3 nearest = glm::clamp(place, fence.min, fence.max);
             EXPECT_GT(glm::distance(Vec2(place.x, place.z), Vec2(nearest.x, nearest.z)), 0.4F) << building.name();

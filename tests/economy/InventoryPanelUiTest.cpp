@@ -18,10 +18,10 @@ protected:
     std::vector<std::string> Cards() {
         std::vector<std::string> shown;
         const Ref<CardList> cards =
-            World::Get().FindAll<InventoryPanelUi>()[0]->object().FindBelow("Cards")->GetComponent<CardList>();
+            World::Get().FindAll<InventoryPanelUi>()[0]->object().FindDescendant("Cards")->GetComponent<CardList>();
         for (size_t i = 0; i < cards->Count(); ++i) {
             const auto textOf = [&](const char* part) {
-                return (*cards)[i]->FindBelow(part)->GetComponentInChildren<Text>()->text();
+                return (*cards)[i]->FindDescendant(part)->GetComponentInChildren<Text>()->text();
             };
             shown.push_back(textOf("Name") + " " + textOf("Count"));
         }

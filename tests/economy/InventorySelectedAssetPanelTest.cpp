@@ -177,7 +177,7 @@ TEST_F(InventorySelectedAssetPanelTest, TheAnswerCountsForTheAnimalThatWasSent) 
     EXPECT_TRUE(host.IsVisible(graze));
     EXPECT_EQ(host.Text(status), "Animal is in the shed");
     host.Advance(500ms);
-    host.server.Lose(request);
+    host.server.DropReply(request);
     host.Tap(graze);
     host.Advance(500ms);
     host.Tap(yes);
@@ -196,7 +196,7 @@ TEST_F(InventorySelectedAssetPanelTest, AnimalsComeHomeWhileThePlayerLooksAtThem
     host.Tap(yes);
     host.Advance(500ms);
     EXPECT_THAT(host.Text(status), HasSubstr("sent for grazing"));
-    host.server.StepTime(73h);
+    host.server.AdvanceTime(73h);
     harvale::Run(LoadGameData::instance()->Renew(FarmList::Grazing));
     host.Advance(1500ms);
     EXPECT_THAT(host.Text(status), HasSubstr("Animal is in the shed"));

@@ -163,7 +163,7 @@ TEST_F(ProfilePanelUiTest, ALostAnswerIsOnlyToldWhileTheSwitchStandsAsBefore) {
     EXPECT_FALSE(host.IsVisible(done));
     host.UntilGone(TestHost::toast);
 
-    host.server.Lose("*/otp_enable");
+    host.server.DropReply("*/otp_enable");
     host.Tap("TwoFactorSetup.codeContinueBtn");
     host.UntilVisible(done);
     host.Advance(500ms);
@@ -307,7 +307,7 @@ TEST_F(ProfilePanelUiTest, WhoseAccountHasGoneIsSignedOutThoughNobodySaysSo) {
     }
     host.UntilVisible("AccountRemoval.otpInput");
     host.Type("AccountRemoval.otpInput", host.server.LastCode("rosie@sunnyacre.farm"));
-    host.server.Lose("*/deleteacc/verify_otp");
+    host.server.DropReply("*/deleteacc/verify_otp");
     host.Tap("text:Delete my account");
     host.UntilScene("SignIn");
 }
@@ -328,7 +328,7 @@ TEST_F(ProfilePanelUiTest, OthersLeadToTheAccount) {
     std::string secret = host.Text("TwoFactorSetup.QRCodeDisplayText");
     std::erase(secret, ' ');
     host.Type("TwoFactorSetup.codeField", localserver::AuthenticatorCode(secret, host.server.Now()));
-    host.server.Lose("*/otp_enable");
+    host.server.DropReply("*/otp_enable");
     host.Tap("TwoFactorSetup.codeContinueBtn");
     host.UntilVisible("TwoFactorSetup.successOkBtn");  // the answer is lost, but the profile tells of the success
     host.UntilText("ProfilePanelUi.authText", "Enabled");

@@ -54,13 +54,13 @@ TEST(WithdrawalRules, AnAmountIsAllowedOrToldWhyNot) {
          }) {
         SCOPED_TRACE(fmt::format("{} of {}", c.typed, c.available));
         const WalletCurrency usdt{.id = "usdt", .minimumWithdraw = 10, .oneDayLimit = 100, .threeDayLimit = 300};
-        const AmountVerdict verdict = JudgeAmount(
+        const AmountValidation validation = ValidateAmount(
             c.typed, usdt, {*Decimal::Parse(c.available), *Decimal::Parse(c.inOneDay), *Decimal::Parse(c.inThreeDays)});
-        EXPECT_EQ(verdict.help, c.help);
-        EXPECT_EQ(verdict.isAllowed, *c.help == 0);
-        EXPECT_EQ(verdict.isWrong, c.isWrong);
+        EXPECT_EQ(validation.help, c.help);
+        EXPECT_EQ(validation.isAllowed, *c.help == 0);
+        EXPECT_EQ(validation.isWrong, c.isWrong);
     }
-    EXPECT_FALSE(JudgeAmount("0", {.id = "free", .oneDayLimit = 9, .threeDayLimit = 9}, {5, 0, 0}).isAllowed);
+    EXPECT_FALSE(ValidateAmount("0", {.id = "free", .oneDayLimit = 9, .threeDayLimit = 9}, {5, 0, 0}).isAllowed);
 }
 
 TEST(WithdrawalRules, TheFeeIsTakenOffOnlyInTheSameCurrency) {

@@ -153,7 +153,7 @@ TEST_F(WithdrawalTest, OnlyTheExchangeCanSayThatNothingWasSent) {
     EXPECT_EQ(host.Text("WithdrawalForm.amountField"), "20") << "he may mend the code";
 
     // The exchange makes the withdrawal, but its answer is lost.
-    host.server.Lose(withdrawals);
+    host.server.DropReply(withdrawals);
     host.Tap("WithdrawalForm.withdrawNowBtn");
     host.UntilToast("No answer came. Your withdrawal may have begun all the same: look at your transactions first.");
     EXPECT_EQ(host.Text("WithdrawalForm.amountField"), "");
@@ -247,7 +247,7 @@ TEST_F(WithdrawalTest, ANewAddressIsUsedOnlyWithItsPin) {
     host.Type("WalletNewAddress.newAddressField", address);
     host.Type("WalletNewAddress.beneficiaryNameField", "Savings");
     // The exchange saves the address, but its answer is lost.
-    host.server.Lose("POST */beneficiaries");
+    host.server.DropReply("POST */beneficiaries");
     host.Tap("WalletNewAddress.addAddressSubmitBtn");
     host.UntilVisible("WalletNewAddress.otpField");
     host.Type("WalletNewAddress.otpField", host.server.LastCode("rosie@sunnyacre.farm"));
@@ -323,7 +323,7 @@ TEST_F(WithdrawalTest, AnAddressCanGoWhileAnotherIsAdded) {
 }
 
 TEST_F(WithdrawalTest, NobodyIsAskedOnceMoreWhetherAnAddressShallGoThatHasGone) {
-    host.server.Lose("DELETE *");
+    host.server.DropReply("DELETE *");
     ExpectDeletedWithoutAWord();
 }
 

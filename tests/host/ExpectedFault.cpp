@@ -22,7 +22,7 @@ ExpectedFault::~ExpectedFault() {
     EXPECT_GT(count, 0) << "Nothing was logged like \"" << words << "\"";
 }
 
-HeardLog::HeardLog(LogLevel lowest) {
+CapturedLog::CapturedLog(LogLevel lowest) {
     before = Log::SetListener([this, lowest](LogLevel level, std::string_view line) {
         if (level >= lowest) lines.emplace_back(line);
         if (before) before(level, line);

@@ -32,12 +32,12 @@ private:
 };
 
 /// Records the log while it exists. Faults still fail the test.
-class HeardLog {
+class CapturedLog {
 public:
     /// Records only lines of the level `lowest` and worse ones.
-    explicit HeardLog(LogLevel lowest = LogLevel::Plain);
-    HeardLog(const HeardLog&) = delete;
-    ~HeardLog() { Log::SetListener(before); }
+    explicit CapturedLog(LogLevel lowest = LogLevel::Plain);
+    CapturedLog(const CapturedLog&) = delete;
+    ~CapturedLog() { Log::SetListener(before); }
 
     std::vector<std::string> Take() { return std::exchange(lines, {}); }
     std::string Text() const { return fmt::format("{}\n", fmt::join(lines, "\n")); }

@@ -48,7 +48,7 @@ void GameBesideServer::Start(SDL_Window* window) {
     program->answersKeptBack = [this] { return server.RepliesHeldBack(); };
     World::Get().AddSystem(Moment::Input, [this, toldAt = server.Now()]() mutable {
         const int64_t now = Clock::Get().UnixSeconds();
-        server.StepTime(std::chrono::seconds(now - std::exchange(toldAt, now)));
+        server.AdvanceTime(std::chrono::seconds(now - std::exchange(toldAt, now)));
     });
 }
 

@@ -92,7 +92,7 @@ void TestHost::UntilToast(const std::string& text, std::chrono::duration<double>
 
 void TestHost::UntilHeld(const std::string& path, int count) {
     const auto isHeld = [&] {
-        program->TakeQuickAnswers();  // then the server has answered all other requests
+        program->WaitForQuickReplies();  // then the server has answered all other requests
         return server.WaitForHeld(path, count, 0ms);
     };
     int frames = 0;
@@ -103,7 +103,7 @@ void TestHost::UntilHeld(const std::string& path, int count) {
 void TestHost::Release(const std::string& path) {
     UntilHeld(path);
     server.Release(path);
-    program->TakeQuickAnswers();
+    program->WaitForQuickReplies();
 }
 
 void TestHost::SetBalance(const std::string& assetId, double balance) {

@@ -189,11 +189,11 @@ TEST_F(DisplayTest, WhatThePlayerDoesWithAnObjectHasTheScreenForItself) {
         {"a tool in the hand", [] { cropsPort.isSowing = [] { return true; }; },
          [] { cropsPort.isSowing = [] { return false; }; }},
     };
-    for (const auto& deed : cases) {
-        deed.begin();
-        EXPECT_EQ(Shown(), "") << deed.what;
-        deed.end();
-        EXPECT_EQ(Shown(), all) << deed.what;
+    for (const auto& action : cases) {
+        action.begin();
+        EXPECT_EQ(Shown(), "") << action.what;
+        action.end();
+        EXPECT_EQ(Shown(), all) << action.what;
     }
 }
 

@@ -69,7 +69,7 @@ TEST_F(InviteTest, TheInvitationGoesToAnAppOrItsPageInTheStore) {
     Told();
     host.Tap("text:Telegram");
     EXPECT_THAT(Told(), HasSubstr("app?id=org.telegram.messenger"));
-    static_cast<RecordingPlatform&>(Services::Outside()).installedApps = {"org.thunderdog.challegram"};
+    static_cast<RecordingPlatform&>(Services::Platform()).installedApps = {"org.thunderdog.challegram"};
     host.Tap("text:Telegram");
     const std::string shared = Told();
     EXPECT_THAT(shared, HasSubstr(R"("app":"org.thunderdog.challegram")"));
@@ -160,7 +160,7 @@ TEST(TwoFriends, WhoSignsUpWithTheCodePaysLessAndRewardsTheOther) {
 
     // Pip finishes the tutorial. Then Rosie, whose code he has used, sees his invitation as completed.
     for (int level = 1; level <= OnboardingLevel::complete; ++level) {
-        harvale::Run(OnboardingLevel::TellServer(level));
+        harvale::Run(OnboardingLevel::ReportToServer(level));
         host.Frames(2);
     }
     LoadGameData::instance()->Logout();

@@ -13,7 +13,7 @@
 #include "lobby/levels/XPLevelUpController.h"
 #include "server/records/Account.h"
 #include "session/AllAssetsData.h"
-#include "session/Deeds.h"
+#include "session/PlayerActions.h"
 
 namespace harvale {
 namespace {
@@ -115,7 +115,7 @@ TEST(Levels, WhoGoesToTheLakeBeforeHeWasCongratulatedIsWhenHeIsBack) {
     EXPECT_FALSE(host.IsVisible(done + "closeBtn")) << "once";
 }
 
-TEST(Levels, AreAskedForAgainAfterDeedsAndNotMoreThanOnceAMinute) {
+TEST(Levels, AreAskedForAgainAfterActionsAndNotMoreThanOnceAMinute) {
     const std::string question = "*xp/xp_stats";
     TestHost host{{.hasSession = true}};
     host.GoToFarm();
@@ -128,7 +128,7 @@ TEST(Levels, AreAskedForAgainAfterDeedsAndNotMoreThanOnceAMinute) {
 
     XPLevelUpController::instance()->userProfileXpPreLevel = 11;
     PanelRegistry::Open(PanelNames::PROFILE);
-    TellDeed({Deed::Sown, "coc", 1});
+    ReportAction({PlayerAction::Sown, "coc", 1});
     host.Advance(5s);
     EXPECT_FALSE(wasAsked(1) || host.IsVisible(done + "closeBtn"));
     PanelRegistry::CloseAll();
@@ -140,7 +140,7 @@ TEST(Levels, AreAskedForAgainAfterDeedsAndNotMoreThanOnceAMinute) {
     host.Advance(500ms);
     host.Tap(done + "closeBtn");
 
-    for (int i = 0; i < 3; ++i) TellDeed({Deed::Sown, "coc", 1});
+    for (int i = 0; i < 3; ++i) ReportAction({PlayerAction::Sown, "coc", 1});
     host.Advance(50s);
     EXPECT_FALSE(wasAsked(2));
     host.Advance(15s);

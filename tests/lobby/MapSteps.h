@@ -9,7 +9,7 @@
 namespace harvale {
 
 inline Ref<Dropdown> MapList(const std::string& name) {
-    return MapUiController::instance()->object().FindBelow(name, true)->GetComponent<Dropdown>();
+    return MapUiController::instance()->object().FindDescendant(name, true)->GetComponent<Dropdown>();
 }
 
 inline void Choose(const Ref<Dropdown>& list, const std::string& option) {

@@ -219,7 +219,7 @@ TEST_F(MapTest, AMarkedFarmIsFoundThoughTheAnswerWasLost) {
     };
     Enter("", "");
     host.server.ClearFaults();
-    host.server.Lose(mark);
+    host.server.DropReply(mark);
     host.server.Fail(ask);
     create("Corn and hens");
     host.UntilVisible(ui + "markNowMsgPanel");

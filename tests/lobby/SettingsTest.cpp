@@ -40,7 +40,7 @@ TEST(Settings, SwitchesShowWhatIsStored) {
     turn("shAbilitiesToggle");
     EXPECT_EQ(ShHouse::isPowerOn, wasOn);
     const Ref<ToggleSwitch> powers =
-        GameSettingsUi::instance()->object().FindBelow("ShAbilitiesToggle")->GetComponent<ToggleSwitch>();
+        GameSettingsUi::instance()->object().FindDescendant("ShAbilitiesToggle")->GetComponent<ToggleSwitch>();
     EXPECT_EQ(powers->isOn, wasOn);
 }
 

@@ -268,7 +268,7 @@ TEST_F(VisitTest, TheHouseGrowsWithItsUnitsAndCropsWithTheirTime) {
         {.id = 2, .seededAt = now, .positionId = 6, .seedAsset = "cas"}};
     Visit(details);
     const auto isShown = [](int position, const char* part) {
-        return CoPlayerFarmSetup::instance()->GetAssetGameObjectByPosId(position)->FindBelow(part)->IsActive();
+        return CoPlayerFarmSetup::instance()->GetAssetGameObjectByPosId(position)->FindDescendant(part)->IsActive();
     };
     EXPECT_TRUE(isShown(5, "Ripe")) << "a growth time of 0";
     EXPECT_TRUE(isShown(6, "SeedsObj"));

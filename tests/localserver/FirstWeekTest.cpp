@@ -125,7 +125,7 @@ TEST_P(Newcomer, AlwaysFindsSomethingToHarvestAndToSow) {
             PlayGames();
             if (begun == 0) WorkForNeighbour();
         }
-        server.StepTime(habits.betweenVisits);
+        server.AdvanceTime(habits.betweenVisits);
     }
     EXPECT_EQ(levels, habits.levels);
     EXPECT_EQ(begun, habits.fieldBegun);
@@ -152,12 +152,12 @@ TEST_F(FirstWeek, TheGiftsGoBackWhenTheGameSaysSoAndNothingElseDoes) {
     const std::vector<double> before = own();
     EXPECT_GT(before[0], 0);
 
-    server.StepTime(7 * 24h - 1h);
+    server.AdvanceTime(7 * 24h - 1h);
     EXPECT_EQ(lands(), "3: oclt oclt ocl");
     EXPECT_EQ(BalanceOf(*pip, "cowt"), 1);
     EXPECT_TRUE(pip->Get("api/v1/game/config/animal_health_restore").Data().Items().empty())
         << "nobody pays for the health of an animal that leaves";
-    server.StepTime(2h);
+    server.AdvanceTime(2h);
     EXPECT_EQ(lands(), "1: ocl");
     for (const char* gift : {"oclt", "cowt", "goatt", "hent", "cost", "coct", "coft", "frft", "watert"})
         EXPECT_EQ(BalanceOf(*pip, gift), 0) << gift;

@@ -68,7 +68,7 @@ TEST_F(Play, AnInvitedFriendBringsTheNextStageOfTheLadder) {
     EXPECT_EQ(after["currentStage"].Integer(), 2);
     EXPECT_EQ(after["rewardEarned"]["xp"].Integer(), 130);
 
-    server.StepTime(31 * 24h);
+    server.AdvanceTime(31 * 24h);
     EXPECT_EQ(status(4), "expired");
     finish(late);
     EXPECT_EQ(referrals()["currentStage"].Integer(), 2);

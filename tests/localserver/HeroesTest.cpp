@@ -26,7 +26,7 @@ protected:
     /// Empties a producer, and returns what it makes in the next six hours.
     double MadeBy(const std::string& storage) {
         player->Post("api/v1/game/collect_asset", "storageId=" + storage);
-        server.StepTime(6h);
+        server.AdvanceTime(6h);
         for (const Json& row : player->Get("api/v1/game/storage_collects").Data()["storageCollects"].Items()) {
             if (row["storage"]["id"].Scalar() == storage) return row["collectedAmount"].Number();
         }
@@ -59,10 +59,10 @@ TEST_F(Heroes, BringInMoreAndFeedTheHungry) {
 
     player->Post("api/v1/game/sh/remove", R"({"roomNo":1,"femaleSh":"grn"})");
     MoveIn("femaleSh", "bls");
-    server.StepTime(1h);
+    server.AdvanceTime(1h);
     EXPECT_EQ(player->Get("api/v1/game/feed_status").Data()["animalFeeds"].Items().size(), 6U) << "all sheds";
     server.SetBalance("cof", 0);
-    server.StepTime(25h);
+    server.AdvanceTime(25h);
     EXPECT_LT(player->Get("api/v1/game/feed_status").Data()["animalFeeds"].Items().size(), 6U);
 }
 
@@ -79,7 +79,7 @@ TEST_F(Heroes, HealAnimalsDayByDay) {
     const double before = health();
     MoveIn("femaleSh", "hlr");
     FeedHouse();
-    server.StepTime(24h);
+    server.AdvanceTime(24h);
     EXPECT_EQ(health(), before + 0.5);
 }
 

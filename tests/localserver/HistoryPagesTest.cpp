@@ -18,13 +18,13 @@ TEST_F(Play, HistoriesTellWhatThisPlayerHasDone) {
         return client.Get("pages/" + name + "History?webView=1").body;
     };
     pip.Post("pages/funds", "offer=coin-hvx&count=500");
-    server.StepTime(1min);
+    server.AdvanceTime(1min);
     pip.Post("pages/funds", "offer=coin-usdt&count=70");
     pip.Post("pages/exchange/egghvx", "offer=buy-egghvx&count=12");
     pip.Post("api/v1/game/leaderboard", Enciphered("900"));
     player->Post("api/v1/game/animal_feed", "shedId=1");
     EXPECT_THAT(page(pip, "rewards"), HasSubstr("Nothing yet"));
-    server.StepTime(24h);
+    server.AdvanceTime(24h);
     pip.Get("api/v1/game/farm");
 
     EXPECT_THAT(page(pip, "deposit"), HasSubstr("<p>2024-05-03 10:01:00<br>70 USDT, arrived</p>"

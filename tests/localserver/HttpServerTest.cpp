@@ -212,7 +212,7 @@ protected:
             server.Start();
             const Client player(server, server.OwnSession().token);
             if (i == caredFor) TakeCare(server, player);
-            server.StepTime(30min);
+            server.AdvanceTime(30min);
             farm = Look(player, server.Now());
             if (starts[i].setTo.empty()) continue;
             Database kept(options.databasePath);

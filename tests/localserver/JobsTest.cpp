@@ -52,7 +52,7 @@ TEST_F(Jobs, AFriendPlaysAPrivateStageAndIsPaidWhenItEnds) {
     const double token = BalanceOf(*worker, "hvx"), land = server.Balance("ocl");
     const std::string job = Post(true);
     EXPECT_FALSE(IsListed(*worker, job));
-    server.StepTime(2h);
+    server.AdvanceTime(2h);
     EXPECT_EQ(Mining()["status"].Text(), "active") << "no neighbour takes it";
     const Answer accepted = Accept(*worker, job);
     EXPECT_TRUE(accepted.IsSuccess()) << "its link is the way in";
@@ -64,7 +64,7 @@ TEST_F(Jobs, AFriendPlaysAPrivateStageAndIsPaidWhenItEnds) {
     EXPECT_EQ(worker->Get("api/v1/game/mining/avatar_status").Data()["status"].Text(), "active");
     EXPECT_EQ(BalanceOf(*worker, "hvx"), token);
 
-    server.StepTime(8h);
+    server.AdvanceTime(8h);
     EXPECT_EQ(BalanceOf(*worker, "hvx"), token + 4);
     EXPECT_EQ(worker->Get("api/v1/game/game_count?data=total_earn").Data()["totalCount"].Number(), 4);
     const Json work = worker->Get("api/v1/game/history/job_history").Data()["history"].Items()[0];
@@ -74,7 +74,7 @@ TEST_F(Jobs, AFriendPlaysAPrivateStageAndIsPaidWhenItEnds) {
     for (int stage = 2; stage <= 3; ++stage) {
         EXPECT_TRUE(player->Post("api/v1/game/mining/start_mine?mineId=" + mineId).IsSuccess());
         EXPECT_TRUE(Report(*player, mineId, "success").IsSuccess());
-        server.StepTime(8h);
+        server.AdvanceTime(8h);
     }
     EXPECT_TRUE(player->Post("api/v1/game/mining/collect_asset", "mineId=" + mineId).IsSuccess());
     EXPECT_EQ(server.Balance("ocl"), land + 1);
@@ -109,11 +109,11 @@ TEST_F(Jobs, APublicStageGoesToWhoeverIsFirst) {
 
     EXPECT_TRUE(Report(*worker, job, "failure").IsSuccess());
     EXPECT_TRUE(Accept(other, job).IsSuccess()) << "lost, so it is open again";
-    server.StepTime(31min);
+    server.AdvanceTime(31min);
     EXPECT_FALSE(Report(other, job, "success").IsSuccess()) << "she took too long";
     EXPECT_TRUE(Accept(*worker, job).IsSuccess());
     Report(*worker, job, "failure");
-    server.StepTime(11min);
+    server.AdvanceTime(11min);
     EXPECT_EQ(Accept(other, job).Text(), "Somebody else was faster.") << "a neighbour";
     EXPECT_EQ(Mining()["current_stage"].Integer(), 1);
 }
@@ -151,12 +151,12 @@ TEST_F(Jobs, ANeighboursStageNeedsOneMiner) {
     EXPECT_TRUE(Accept(*worker, job).IsSuccess());
     EXPECT_TRUE(IsListed(*worker, job) && !IsListed(*player, job));
     EXPECT_EQ(Accept(*player, job).Text(), "Somebody else was faster.");
-    server.StepTime(31min);
+    server.AdvanceTime(31min);
     EXPECT_TRUE(Accept(*player, job).IsSuccess()) << "nobody has played for it";
     EXPECT_FALSE(Report(*worker, job, "success").IsSuccess());
     EXPECT_TRUE(Report(*player, job, "success").IsSuccess());
     EXPECT_FALSE(IsListed(*worker, job));
-    server.StepTime(8h);
+    server.AdvanceTime(8h);
     EXPECT_TRUE(IsListed(*worker, job)) << "the next stage";
 }
 

@@ -33,7 +33,7 @@ TEST_F(Play, PlayersGrindAtEachOthersMills) {
     EXPECT_EQ(waiting(pip, "mill-2"), waiting(hazel, "mill-2"));
     EXPECT_GE(std::stoi(waiting(pip, "mill-2")), 8);
 
-    server.StepTime(2h);
+    server.AdvanceTime(2h);
     player->Get("api/v1/game/farm");
     EXPECT_EQ(BalanceOf(hazel, "fm"), 1);
     server.SetBalance("pow", 0);
@@ -43,7 +43,7 @@ TEST_F(Play, PlayersGrindAtEachOthersMills) {
 TEST_F(Play, TheWaitForANeighboursMillRunsDown) {
     int busyMinutes = 0;
     int64_t before = 0;
-    for (int minute = 0; minute < 60; ++minute, server.StepTime(1min)) {
+    for (int minute = 0; minute < 60; ++minute, server.AdvanceTime(1min)) {
         const Json mills = player->Get("api/v1/game/feed_mills").Data()["mills"];
         const int64_t wait = mills.ItemWhere("millLabel", "mill-2")["waitingTime"].Integer();
         if (before > 0) EXPECT_EQ(wait, before - 1);

@@ -25,10 +25,10 @@ TEST_F(Play, ACropCostsSeedsAndWaterAndIsHarvestedWhenItIsRipe) {
 
     EXPECT_TRUE(player->Post("api/v1/game/land_watering", crop).IsSuccess());
     EXPECT_EQ(player->Post("api/v1/game/land_watering", crop).Text(), "This field is wet enough.");
-    server.StepTime(2h - 5min);
+    server.AdvanceTime(2h - 5min);
     EXPECT_FALSE(player->Post("api/v1/game/land_crop_harvesting", crop).IsSuccess());
     EXPECT_FALSE(player->Post("api/v1/game/positions/remove", "positionId=" + position).IsSuccess());
-    server.StepTime(6min);
+    server.AdvanceTime(6min);
     EXPECT_TRUE(player->Post("api/v1/game/land_crop_harvesting", crop).IsSuccess());
     EXPECT_FALSE(player->Post("api/v1/game/land_crop_harvesting", crop).IsSuccess());
 
@@ -76,7 +76,7 @@ TEST_F(Play, AShedIsFedOnceADayAndGivesExtracts) {
     EXPECT_TRUE(player->Post("api/v1/game/animal_feed", "shedId=1").IsSuccess());
     EXPECT_GT(server.Balance("milk"), milk);
     EXPECT_EQ(player->Post("api/v1/game/animal_feed", "shedId=1").Text(), "These animals have eaten today.");
-    server.StepTime(24h + 1min);
+    server.AdvanceTime(24h + 1min);
     server.SetBalance("caf", 100);
     server.SetBalance("frf", 100);
     server.SetBalance("water", 100);
@@ -87,9 +87,9 @@ TEST_F(Play, GrazingAnimalsAreNotFedAndComeHomeByThemselves) {
     const std::string leave = "{ \"pause\" : 1, \"animalAssetId\" : \"bsh\"}";
     EXPECT_TRUE(player->Post("api/v1/game/feed_pause", leave).Data()["feedPause"]["paused"].Bool());
     EXPECT_EQ(player->Post("api/v1/game/feed_pause", leave).Text(), "It grazes already.");
-    server.StepTime(24h);
+    server.AdvanceTime(24h);
     EXPECT_EQ(player->Post("api/v1/game/animal_feed", "shedId=3").Text(), "There is nobody in this shed to feed.");
-    server.StepTime(48h);
+    server.AdvanceTime(48h);
     EXPECT_EQ(player->Post("api/v1/game/feed_pause", leave).Text(),
               "It has only just come home. Let it rest for a while.");
 }
@@ -99,7 +99,7 @@ TEST_F(Play, ProducersFillOverTimeAndAreEmptiedOnce) {
     EXPECT_TRUE(player->Post("api/v1/game/collect_asset", "storageId=1").IsSuccess());
     EXPECT_EQ(server.Balance("water"), water + 40);  // what a small well makes in four hours
     EXPECT_EQ(player->Post("api/v1/game/collect_asset", "storageId=1").Text(), "There is nothing to collect yet.");
-    server.StepTime(30 * 24h);
+    server.AdvanceTime(30 * 24h);
     EXPECT_TRUE(player->Post("api/v1/game/collect_asset", "storageId=1").IsSuccess());
     EXPECT_EQ(server.Balance("water"), water + 40 + 60);  // the well holds no more
 }
@@ -115,7 +115,7 @@ TEST_F(Play, AnotherProducerHoldsMoreButMakesNoWaterByItself) {
     const std::string place = "objId=8&position={}";
     const Answer second = player->Post("api/v1/game/positions", place);
     EXPECT_EQ(waiting(), 60);
-    server.StepTime(1h);
+    server.AdvanceTime(1h);
     EXPECT_EQ(waiting(), 70);
     player->Post("api/v1/game/positions/remove", "positionId=" + second.Data()["position"]["id"].Scalar());
     EXPECT_EQ(waiting(), 60);
@@ -130,7 +130,7 @@ TEST_F(Play, OrdersTakeTheirTime) {
         player->Post("api/v2/game/gc/convert_extract_to_gc", "assetId=egg&quantity=15&difficulty=1.25");
     const std::string collect = "id=" + mining.Data()["conversion"]["id"].Scalar() + "&type=v1";
     EXPECT_FALSE(player->Post("api/v1/game/mining/collect_hvx", collect).IsSuccess());
-    server.StepTime(15h);
+    server.AdvanceTime(15h);
     player->Get("api/v1/game/grinding_status");
     EXPECT_EQ(server.Balance("cof"), feed + 20);
     EXPECT_TRUE(player->Post("api/v1/game/mining/collect_hvx", collect).IsSuccess());
@@ -167,7 +167,7 @@ TEST_F(Play, AnAssetIsMinedInStages) {
         EXPECT_FALSE(player->Post("api/v1/game/mining/start_mine?mineId=" + id).IsSuccess());
         EXPECT_FALSE(player->Get("api/v1/game/mining/avatar_status").Data()["status"].Text() == "in-active");
         EXPECT_FALSE(player->Post("api/v1/game/mining/collect_asset", "mineId=" + id).IsSuccess());
-        server.StepTime(8h);
+        server.AdvanceTime(8h);
     }
     EXPECT_TRUE(player->Post("api/v1/game/mining/collect_asset", "mineId=" + id).IsSuccess());
     EXPECT_EQ(server.Balance("ocl"), land + 1);
@@ -182,7 +182,7 @@ TEST_F(Play, AJobForANeighbourPaysItsFee) {
     EXPECT_TRUE(player->Post("api/v1/game/mining/inprogress_job", Enciphered(id + ":success")).IsSuccess());
     EXPECT_EQ(player->Post("api/v1/game/mining/accept_job?jobId=" + id).Text(), "Your miner is at work.");
     EXPECT_EQ(server.Balance("hvx"), token);
-    server.StepTime(8h);
+    server.AdvanceTime(8h);
     EXPECT_EQ(BalanceOf(*player, "hvx"), token + jobs.Data().Items()[0]["stageFee"].Number());
 }
 
@@ -213,7 +213,7 @@ TEST_F(Play, AnEggHatchesAfterItsDaysOfFeeding) {
         EXPECT_TRUE(player->Post(egg + "/feed").IsSuccess()) << day;
         EXPECT_FALSE(player->Post(egg + "/feed").IsSuccess()) << day;
         EXPECT_EQ(player->Get(path).Data()["breedings"].Items().back()["daysLeft"].Integer(), 28 - day);
-        if (day < 28) server.StepTime(day == 3 ? 72h : 24h);
+        if (day < 28) server.AdvanceTime(day == 3 ? 72h : 24h);
     }
     EXPECT_EQ(player->Get(path).Data()["breedings"].Items().back()["readyAt"].Text(), "2024-05-30 10:00:00");
     const Answer hatched = player->Post(egg + "/acknowledge");
@@ -238,9 +238,9 @@ TEST_F(Play, TurnsRunOutAndComeBack) {
     EXPECT_TRUE(player->Post("api/v1/game/minigame/cooldown-buy", "type=seed").IsSuccess());
     EXPECT_EQ(player->Get("api/v1/game/minigame/cooldown").Data()["seed"]["current"].Integer(), 5);
     for (int i = 0; i < 5; ++i) player->Post("api/v1/game/initScore", "type=seed");
-    server.StepTime(58min);
+    server.AdvanceTime(58min);
     EXPECT_EQ(player->Post("api/v1/game/initScore", "type=seed").Text(), "Time for a break. Come back in 2 minutes!");
-    server.StepTime(2min);
+    server.AdvanceTime(2min);
     EXPECT_TRUE(player->Post("api/v1/game/initScore", "type=seed").IsSuccess());
 }
 
@@ -248,10 +248,10 @@ TEST_F(Play, AnHourAfterTheLastRoundAllTurnsAreThere) {
     const auto left = [&] { return player->Get("api/v1/game/minigame/cooldown").Data()["bait"]["current"].Integer(); };
     for (int i = 0; i < 3; ++i) {
         EXPECT_TRUE(player->Post("api/v1/game/initScore", "type=bait").IsSuccess());
-        server.StepTime(20min);
+        server.AdvanceTime(20min);
     }
     EXPECT_EQ(left(), 2);
-    server.StepTime(40min);
+    server.AdvanceTime(40min);
     EXPECT_EQ(left(), 5);
 }
 
@@ -270,7 +270,7 @@ TEST_F(Play, TheWheelHasOneFreeSpinADay) {
     EXPECT_EQ(player->Get("api/v1/game/buy_spin").Data()["spinLeft"].Integer(), 1);
     EXPECT_EQ(server.Balance("hvx"), token - 5);
     EXPECT_TRUE(spin().IsSuccess());
-    server.StepTime(24h);
+    server.AdvanceTime(24h);
     EXPECT_TRUE(spin().IsSuccess());
 }
 
@@ -282,7 +282,7 @@ TEST_F(Play, ABoughtSpinStaysUntilItIsSpun) {
     EXPECT_TRUE(spin().IsSuccess());
     EXPECT_TRUE(player->Get("api/v1/game/buy_spin").IsSuccess());
     for (int day = 0; day < 2; ++day) {
-        server.StepTime(24h);
+        server.AdvanceTime(24h);
         EXPECT_EQ(left(), 2) << "today's free one, and no other day's";
     }
     EXPECT_TRUE(spin().IsSuccess() && spin().IsSuccess());
@@ -291,7 +291,7 @@ TEST_F(Play, ABoughtSpinStaysUntilItIsSpun) {
     EXPECT_TRUE(player->Get("api/v1/game/buy_spin").IsSuccess());
     EXPECT_EQ(server.Balance("hvx"), tokens - 10) << "the price of a day's third spin, as the game reads it";
     EXPECT_TRUE(spin().IsSuccess());
-    server.StepTime(24h);
+    server.AdvanceTime(24h);
     EXPECT_EQ(left(), 1) << "all that was bought has been spun";
 }
 

@@ -59,7 +59,7 @@ TEST_F(MolesTest, TheRoadLeadsFromTheSignIntoAWonRoundAndBack) {
     Random::Shared().Seed(1);  // with this seed, no bomb hides a mole
     while (Game()->isPlaying) {
         for (const Ref<Mole>& mole : World::Get().FindAll<Mole>()) {
-            if (mole && !mole->object().FindBelow("spark")) Hit(&mole->object());
+            if (mole && !mole->object().FindDescendant("spark")) Hit(&mole->object());
         }
         host.Frames(6);
     }
@@ -84,7 +84,7 @@ TEST_F(MolesTest, AWonRoundWhoseReportGotLostIsReportedAgainAndCountsOnce) {
     StartQuietRound();
     host.server.Drop("*/wam/leaderboard");
     host.server.Fail("*/wam/leaderboard", 429);
-    host.server.Lose("*/wam/leaderboard");
+    host.server.DropReply("*/wam/leaderboard");
     while (Game()->score < Game()->targetScore) Game()->UpdateScore();
     for (int lost = 0; lost < 3; ++lost) {
         host.UntilVisible(ui + "retryScorePanelPostBtn");

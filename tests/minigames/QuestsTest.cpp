@@ -137,7 +137,7 @@ TEST_F(QuestsTest, ARefusedClaimCanBeRepeated) {
 
 TEST_F(QuestsTest, AClaimWhoseAnswerGotLostIsLookedUp) {
     Open(1);
-    host.server.Lose(claim);
+    host.server.DropReply(claim);
     host.Tap(panel + "claimBtn");
     host.Advance(500ms);
     EXPECT_TRUE(host.IsVisible(panel + "rewardParent"));

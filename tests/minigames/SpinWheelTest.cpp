@@ -42,7 +42,7 @@ protected:
         host.Tap(ui + "spinBtn");
     }
     static double Angle() {
-        const Ref<GameObject> wheel = SpinWheelUI::instance()->object().FindBelow("Wheel");
+        const Ref<GameObject> wheel = SpinWheelUI::instance()->object().FindDescendant("Wheel");
         return wheel->transform.LocalEulerAngles().z;
     }
     int Asked(const std::string& part) const { return host.server.CountRequests("*" + part + "*"); }
@@ -184,7 +184,7 @@ TEST_F(SpinWheelTest, APrizeWhoseAnswersGotLostIsLookedUp) {
     const auto isTold = [this] {
         return host.IsVisible(ui + "winPanel/Holder") || host.IsVisible(ui + "betterLuckNextTimePanel/Holder");
     };
-    host.server.Lose(askResult, 3);
+    host.server.DropReply(askResult, 3);
     host.Tap(ui + "spinBtn");
     host.Advance(8s);
     EXPECT_EQ(Asked("spin_result"), 4);
@@ -195,7 +195,7 @@ TEST_F(SpinWheelTest, APrizeWhoseAnswersGotLostIsLookedUp) {
     host.Advance(1s);
 
     ShowWheel(R"({"completedSpins": 1, "spinLeft": 1, "historyId": 7})");
-    host.server.Lose(askResult, 4);
+    host.server.DropReply(askResult, 4);
     host.Tap(ui + "spinBtn");
     host.Advance(8s);
     EXPECT_FALSE(isTold());

@@ -48,7 +48,7 @@ TEST_F(AssetMiningTest, StagesLeadToTheBarn) {
     host.Tap("StagePopups.playMineBtn");
     host.UntilScene("Fishing2D");
     host.UntilVisible("LakeUi.jobFishingGamestartBtn");
-    host.server.Lose("*/inprogress_job");
+    host.server.DropReply("*/inprogress_job");
     MiningJobFishingTask::instance()->TaskResultProcess(true);
     host.UntilVisible("MiningJobFishingTask.reloadBtn");
     host.Advance(1s);
@@ -105,7 +105,7 @@ TEST_F(AssetMiningTest, WhatThePaneShowsIsSentAndPaidOnce) {
     ChooseWell();
     EXPECT_EQ(host.Text("AssetMinePane.sam_hvxValueTxt"), "70") << "since the panel has opened";
     host.server.ForgetRequests();
-    host.server.Lose("*/mine/asset");
+    host.server.DropReply("*/mine/asset");
     host.Tap("AssetMinePane.sam_startMineBtn");
     host.UntilToast(
         "The station did not answer. It may have happened all the same: look at the active minings before you try "
@@ -152,7 +152,7 @@ TEST_F(AssetMiningTest, HiringTakesTheWholeFee) {
 TEST_F(AssetMiningTest, NobodyPaysTwiceForAMiner) {
     host.SetBalance("hvx", 8);
     const std::string tree = AskForMiners();
-    host.server.Lose("*/hire_miner");
+    host.server.DropReply("*/hire_miner");
     host.Tap("StagePopups.hireMinersBtn");
     host.UntilVisible(tree + ".cancelBtn");
     host.UntilBalance("hvx", 4);

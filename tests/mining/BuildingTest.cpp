@@ -21,7 +21,7 @@ TEST_F(BuildingTest, ShowsTheWorkThatWasReportedLast) {
 
     building->HandleBuildingAnimationForAssetMining(true, "Asset");
     EXPECT_EQ(timeline->Asset(), "miningAssets");
-    const Ref<GameObject> cart = mine->FindBelow("cart");
+    const Ref<GameObject> cart = mine->FindDescendant("cart");
     const float atRest = cart->transform.LocalPosition().z;
     host.Advance(1500ms);
     const float onItsWay = cart->transform.LocalPosition().z;

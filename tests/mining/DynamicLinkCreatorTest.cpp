@@ -58,10 +58,10 @@ TEST_F(DynamicLinkCreatorTest, WhatOnePlayerSharesOpensTheSameJobForAnother) {
 TEST_F(DynamicLinkCreatorTest, WithoutALinkNothingIsShared) {
     EXPECT_THAT(Share(0), Not(HasSubstr(shared)));
     EXPECT_EQ(host.Text(problem), " No Job Id !!");
-    Services::Outside().links = std::make_unique<FailingLinks>(ShortLink{.isCancelled = true});
+    Services::Platform().links = std::make_unique<FailingLinks>(ShortLink{.isCancelled = true});
     EXPECT_THAT(Share(12), Not(HasSubstr(shared)));
     EXPECT_EQ(host.Text(problem), " CreateSortLink was canceled !!");
-    Services::Outside().links = std::make_unique<FailingLinks>(ShortLink{.problem = "offline"});
+    Services::Platform().links = std::make_unique<FailingLinks>(ShortLink{.problem = "offline"});
     EXPECT_THAT(Share(12), Not(HasSubstr(shared)));
     EXPECT_EQ(host.Text(problem), " CreateSortLink encountered an error:offline");
 }

@@ -135,7 +135,7 @@ TEST_F(JobBoardTest, AfterALostAnswerTheSameJobIsTakenAgain) {
     host.server.Answer("*/get_jobs_list", Jobs(2), 0);
     OpenBoard();
     const auto take = [this](int jobId) {
-        host.server.Lose("*/accept_job");
+        host.server.DropReply("*/accept_job");
         host.Tap("MiningAvatarStatus.playBtn");
         host.Advance(1s);
         EXPECT_NE(HandOffs::task->jobId, jobId);

@@ -32,10 +32,10 @@ protected:
         return mining;
     }
     static float Fill(const Ref<ActiveMineCard>& card) {
-        return card->object().FindBelow("ProgressImage")->GetComponent<Image>()->FillAmount();
+        return card->object().FindDescendant("ProgressImage")->GetComponent<Image>()->FillAmount();
     }
     std::string TextOf(const Component& card, const char* label) {
-        return card.object().FindBelow(label)->GetComponent<Text>()->text();
+        return card.object().FindDescendant(label)->GetComponent<Text>()->text();
     }
 };
 

@@ -191,7 +191,7 @@ TEST_F(MiningPanelUiTest, ARefusalGivesTheButtonBack) {
 }
 
 TEST_F(MiningPanelUiTest, WithoutAnAnswerTheListTellsWhetherHeHasPaid) {
-    host.server.Lose("*/convert_extract_to_gc");
+    host.server.DropReply("*/convert_extract_to_gc");
     host.server.Hold("*/hvx_minings", 2);
     OpenPanel();
     host.server.Release("*/hvx_minings");
@@ -242,7 +242,7 @@ TEST_F(MiningPanelUiTest, WhatIsBeingPaidIsNotMissing) {
 }
 
 TEST_F(MiningPanelUiTest, WhatWasCollectedWithoutAnAnswerGoes) {
-    host.server.Lose("*/collect_hvx");
+    host.server.DropReply("*/collect_hvx");
     OpenPanel();
     host.Tap("text:Active minings");
     host.Tap(CardOf<ActiveMineCard>("Warm Jumper") + ".collectBtn");

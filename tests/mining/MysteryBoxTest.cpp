@@ -95,7 +95,7 @@ TEST_F(MysteryBoxTest, WithoutAnAnswerTheCounterTellsWhetherHeHasPaid) {
     host.SetBalance("egg", 41);
     OpenBoxes();
     host.Tap("MysteryBoxItem{0}");
-    host.server.Lose("*/mystery_box_result");
+    host.server.DropReply("*/mystery_box_result");
     host.Tap("SelectExtractPanel.getBtn");
     host.UntilText("MysteryBoxItem{0}.limitCountText", "419 LEFT");
     host.UntilToast("No answer came. If your box was opened, its reward is in your barn.");
@@ -105,7 +105,7 @@ TEST_F(MysteryBoxTest, ThePaneGoesWithItsBoxes) {
     host.SetBalance("egg", 41);
     OpenBoxes();
     host.Tap("MysteryBoxItem{0}");
-    host.server.Lose("*/mystery_box_result");
+    host.server.DropReply("*/mystery_box_result");
     host.server.Fail("*/mystery_box_config", 500, 0);
     host.Tap("SelectExtractPanel.getBtn");
     host.UntilVisible("MysteryboxPanel.networkError");

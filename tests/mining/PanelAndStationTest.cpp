@@ -105,7 +105,7 @@ TEST_P(PanelAndStationTest, ARefusalIsTold) {
 }
 
 TEST_P(PanelAndStationTest, ALostAnswerIsToldAndTheListsComeAnew) {
-    host.server.Lose(GetParam().path);
+    host.server.DropReply(GetParam().path);
     Send();
     host.UntilToast(notAnswered);
     EXPECT_EQ(Sent(), 1);
@@ -168,7 +168,7 @@ TEST_F(MiningWithoutConnection, NothingIsSentBeforeTheListsHaveCome) {
     host.Tap("text:Egg");
     host.Tap("text:+10");
     host.server.ForgetRequests();
-    host.server.Lose("*/convert_extract_to_gc");
+    host.server.DropReply("*/convert_extract_to_gc");
     host.server.Drop(list, 0);
     host.Tap(start);
     host.UntilToast(notAnswered);

@@ -285,7 +285,7 @@ TEST_F(StationTest, RefusedAndLostAnswersLeaveThePlayerAChoice) {
     host.Advance(1s);
     EXPECT_EQ(host.Scene(), "GameScene") << "he has changed his mind";
 
-    host.server.Lose("*/hire_miner");
+    host.server.DropReply("*/hire_miner");
     TapInTurn({"ActiveMiningUiItem{0}.startBtn", "HiringMiners.hireBtn", "HiringMiners.hireForOneBtn"});
     host.Tap("HiringMiners.hireForOnePayBtn");
     host.UntilText("ActiveMiningUiItem{0}.miningStatusTxt", "Status : Job Posted");
@@ -314,7 +314,7 @@ TEST_F(StationTest, RefusedAndLostAnswersLeaveThePlayerAChoice) {
 }
 
 TEST_F(StationTest, WhatWasCollectedWithoutAnAnswerGoes) {
-    host.server.Lose("*/collect_hvx");
+    host.server.DropReply("*/collect_hvx");
     OpenStation();
     host.Tap("text:Active minings");
     host.UntilVisible("ActiveHVXMiningItem{1}.collectButton");
@@ -329,7 +329,7 @@ TEST_F(StationTest, NobodyPaysTwiceForAMiningWithoutAnswer) {
     OpenStation();
     host.Tap("HVXMiningOptionsView.singleMiningButton");
     host.Type("SingleMiningView.quantity/Line/Number", "12");
-    host.server.Lose("*/convert_extract_to_gc");
+    host.server.DropReply("*/convert_extract_to_gc");
     host.server.Hold(balances);
     host.Tap(start);
     host.Advance(1s);

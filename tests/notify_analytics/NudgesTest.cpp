@@ -17,8 +17,8 @@
 #include "server/records/Account.h"
 #include "server/records/LaunchData.h"
 #include "session/AllAssetsData.h"
-#include "session/Deeds.h"
 #include "session/LoadGameData.h"
+#include "session/PlayerActions.h"
 #include "session/SessionEvents.h"
 
 namespace harvale {
@@ -233,15 +233,15 @@ TEST_F(NudgesTest, OnlyHealthIsToldWhenTheyAreOff) {
     host.GoToFarm();
     host.Advance(2s);
     LoadGameData::instance()->isInteracting = true;  // holds back the other nudges
-    TellDeed({Deed::Watered, "water", 1});
+    ReportAction({PlayerAction::Watered, "water", 1});
     std::vector<AnimalHealth>& healths = *AllAssetsData::instance()->animalHealths;
     const std::vector<AnimalHealth> weak = std::exchange(healths, {{"pc", 80}});
-    TellDeed({Deed::Fed, "", 1});
+    ReportAction({PlayerAction::Fed, "", 1});
     host.Advance(1s);
     EXPECT_EQ(NewsEventsPanelUi::instance()->GetFarmNotificationCount(), 0) << "all are well";
     healths = weak;
-    TellDeed({Deed::Fed, "", 1});
-    TellDeed({Deed::Fed, "", 1});
+    ReportAction({PlayerAction::Fed, "", 1});
+    ReportAction({PlayerAction::Fed, "", 1});
     host.Advance(300s);
     EXPECT_EQ(NewsEventsPanelUi::instance()->GetFarmNotificationCount(), 1);
     EXPECT_FALSE(InAppComsHandler::IsNewPlayer());

@@ -13,7 +13,7 @@ namespace harvale {
 namespace {
 
 RecordingPlatform& Outside() {
-    return static_cast<RecordingPlatform&>(Services::Outside());
+    return static_cast<RecordingPlatform&>(Services::Platform());
 }
 
 void TapNotice(const char* data) {

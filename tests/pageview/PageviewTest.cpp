@@ -232,8 +232,8 @@ TEST_F(PageTest, KeepsItsKeysAndComesBackAfterItsProgramHasDied) {
 /// Keeps a pointer to the page that the game opens, so that the test can press its buttons.
 struct WatchedBrowser final : Browser {
     explicit WatchedBrowser(uint64_t window) : real(window, {.opener = "/bin/false"}) {}
-    std::unique_ptr<InsidePage> OpenInside(const Rect& frame, PageGreeting greeting) override {
-        std::unique_ptr<InsidePage> opened = real.OpenInside(frame, std::move(greeting));
+    std::unique_ptr<InsidePage> OpenInside(const Rect& frame, InjectedScript injected) override {
+        std::unique_ptr<InsidePage> opened = real.OpenInside(frame, std::move(injected));
         page = opened.get();
         return opened;
     }
@@ -250,7 +250,7 @@ TEST_F(PageviewTest, WhatIsBoughtInTheStoreIsInTheBarn) {
     host.UntilGone("LoadGameData.bgImage");
     auto watched = std::make_unique<WatchedBrowser>(desktop->WindowId());
     WatchedBrowser& browser = *watched;
-    Services::Outside().browser = std::move(watched);
+    Services::Platform().browser = std::move(watched);
     const double before = AllAssetsData::instance()->GetAvailableBal("cos");
 
     WebView::instance()->OpenStorePage();

@@ -130,7 +130,7 @@ TEST_F(CraftingPanelUiTest, WhoseAnswerGotLostOnTheWorldMapIsToldBeforeHePaysAga
         Type("10");
         Address::Find("CraftingPanelUi.craftBtn").object->GetComponent<harvale::Button>()->Press();
     };
-    host.server.Lose("*/craft_pro_mix");
+    host.server.DropReply("*/craft_pro_mix");
     craftOnce();
     World::Get().LoadScene("WorldMap");
     host.UntilScene("WorldMap");

@@ -64,7 +64,7 @@ TEST_F(ProducerCardTest, TheButtonDoesWhatIsPossibleOrGetsWhatIsMissing) {
         host.Advance(500ms);
     }
     host.Frames(2);
-    const Ref<GameObject> sign = ExtractPanelOnAsset::instance()->object().FindBelow("CoveredSign");
+    const Ref<GameObject> sign = ExtractPanelOnAsset::instance()->object().FindDescendant("CoveredSign");
     EXPECT_EQ(sign->GetComponent<Image>()->icon, "check") << "the farmer has it with him";
     EXPECT_EQ(TextOf("availableLableText"), "Water AVAILABLE");
     EXPECT_EQ(TextOf("requirementLabelText"), "Power REQUIRED");

@@ -10,7 +10,9 @@ namespace {
 
 class FeedMillAnimTest : public ProducersTest {
 protected:
-    static Ref<GameObject> Part(const std::string& name) { return FeedMillAnim::instance()->object().FindBelow(name); }
+    static Ref<GameObject> Part(const std::string& name) {
+        return FeedMillAnim::instance()->object().FindDescendant(name);
+    }
     /// The number of mills that shows, such as "x 2"; "" for a ruin.
     std::string Shown() {
         const Ref<Text> count = Part("QtyTxt")->GetComponent<Text>();

@@ -195,7 +195,7 @@ TEST_F(FeedMillTest, MillsAreForWhatIsChosenWhenTheyCome) {
     EXPECT_EQ(Button(), "FREE");
     EXPECT_EQ(host.Text("NewGrindingManager.feeTxt"), "0 HVX") << "whatever his corn's rule says";
     for (const auto& row : World::Get().FindAll<GrindingMillRow>()) {
-        if (row->object().IsActive()) EXPECT_TRUE(row->object().FindBelow("FreeMillObj")->IsActive());
+        if (row->object().IsActive()) EXPECT_TRUE(row->object().FindDescendant("FreeMillObj")->IsActive());
     }
 
     host.Tap("NewGrindingManager.backBtn");
@@ -310,8 +310,8 @@ TEST_F(FeedMillTest, OrdersCountDownAndGoWhenTheyAreDone) {
         std::map<std::string, std::string> times;
         for (const auto& row : World::Get().FindAll<ActiveGrindingRow>()) {
             if (!row->object().IsActive()) continue;
-            times[row->object().FindBelow("MiningAmountTxt")->GetComponent<class Text>()->text()] =
-                row->object().FindBelow("MinigStatusTxt")->GetComponent<class Text>()->text();
+            times[row->object().FindDescendant("MiningAmountTxt")->GetComponent<class Text>()->text()] =
+                row->object().FindDescendant("MinigStatusTxt")->GetComponent<class Text>()->text();
         }
         return times;
     };
@@ -366,7 +366,7 @@ TEST_F(FeedMillTest, MillsThatCanBeginAtOnceComeFirstInANewOrder) {
 TEST_F(FeedMillTest, TheTutorialsMillGrindsWithinSeconds) {
     std::vector<std::string> steps;
     tutorialPort.isTutorialRunning = [] { return true; };
-    tutorialPort.endTutorialStep = [&](TutorialDeed, const std::string& what) { steps.push_back(what); };
+    tutorialPort.endTutorialStep = [&](TutorialAction, const std::string& what) { steps.push_back(what); };
     *shownFarm = FarmType::ROSE_FARM;
     OpenMill();
     EXPECT_FALSE(host.IsVisible("NewGrindingManager.feedStartBtn"));

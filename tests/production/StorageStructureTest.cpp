@@ -7,7 +7,7 @@
 #include "farm/placing/AssetOptionsUi.h"
 #include "production/ProducersTest.h"
 #include "server/records/LaunchData.h"
-#include "session/Deeds.h"
+#include "session/PlayerActions.h"
 
 namespace harvale {
 namespace {
@@ -20,8 +20,9 @@ using testing::HasSubstr;
 constexpr const char* collecting = "POST */collect_asset";
 
 TEST_F(ProducersTest, AFullWellIsTappedAndTheFarmerBringsTheWaterToTheBarn) {
-    std::vector<std::string> deeds;
-    onDeed->Add([&](const DoneDeed& deed) { deeds.push_back(deed.where.id + ": " + deed.assetId); });
+    std::vector<std::string> actions;
+    onPlayerAction->Add(
+        [&](const CompletedAction& action) { actions.push_back(action.where.id + ": " + action.assetId); });
     const Ref<StorageStructure> well = Find("well");
     const double water = host.server.Balance("water"), power = host.server.Balance("pow");
     const int amount = well->GetCollectedAmount();
@@ -37,7 +38,7 @@ TEST_F(ProducersTest, AFullWellIsTappedAndTheFarmerBringsTheWaterToTheBarn) {
 
     EXPECT_EQ(host.server.Balance("water"), water + amount);
     EXPECT_EQ(host.server.Balance("pow"), power - 9);
-    EXPECT_THAT(deeds, ElementsAre("well: water"));
+    EXPECT_THAT(actions, ElementsAre("well: water"));
     EXPECT_THAT(host.server.Requests(), Contains(Field(&localserver::RecordedRequest::body, HasSubstr("storageId=2"))))
         << "the rule's number";
     EXPECT_EQ(well->GetCollectedAmount(), 0);
@@ -66,7 +67,7 @@ TEST_F(ProducersTest, ExactlyThePowerThatItTakesBringsTheWater) {
 
 TEST_F(ProducersTest, ItFillsByWholeBatchesAndHoldsNoMoreThanItsUnitsCan) {
     const Ref<StorageStructure> well = Find("well");
-    const Ref<ParticleSystem> sparks = well->object().FindBelow("FedFx")->GetComponent<ParticleSystem>();
+    const Ref<ParticleSystem> sparks = well->object().FindDescendant("FedFx")->GetComponent<ParticleSystem>();
     Hold(well, 0);
     Frame(360);
     EXPECT_EQ(well->GetCollectedAmount(), 12);
@@ -118,7 +119,7 @@ TEST_F(ProducersTest, LampsTellHowFullItIs) {
     const auto lit = [&] {
         int count = 0;
         for (int lamp = 1; lamp <= 5; ++lamp) {
-            const Ref<GameObject> part = turbine->object().FindBelow("lamp" + std::to_string(lamp));
+            const Ref<GameObject> part = turbine->object().FindDescendant("lamp" + std::to_string(lamp));
             count += part->GetComponent<MeshView>()->material().grey == 0;
         }
         return count;
@@ -133,7 +134,7 @@ TEST_F(ProducersTest, LampsTellHowFullItIs) {
 
 TEST_F(ProducersTest, BladesRestWhileItIsFullOrWornOut) {
     const Ref<StorageStructure> turbine = Find("wtw");
-    const Ref<GameObject> blades = turbine->object().FindBelow("blades");
+    const Ref<GameObject> blades = turbine->object().FindDescendant("blades");
     const auto turns = [&] {
         const Quat before = blades->transform.LocalRotation();
         host.Frames(3);
@@ -147,7 +148,7 @@ TEST_F(ProducersTest, BladesRestWhileItIsFullOrWornOut) {
     AllAssetsData::instance()->UpdateDeployedCount("wtw", false);
     turbine->UpdateDeployedCount();
     EXPECT_FALSE(blades->IsActive());
-    EXPECT_TRUE(turbine->object().FindBelow("Broken")->IsActive());
+    EXPECT_TRUE(turbine->object().FindDescendant("Broken")->IsActive());
     Frame(7200);
     EXPECT_FALSE(turbine->IsFull());
 }
@@ -188,7 +189,7 @@ TEST_F(CollectTest, AfterEveryAnswerItHoldsWhatTheServerSays) {
     } rows[] = {
         {"refused", [&] { host.server.Refuse(collecting, "Failed"); }, 180, "Failed"},
         {"not reached", [&] { host.server.Drop(collecting); }, 180, "Failed"},
-        {"done, but lost", [&] { host.server.Lose(collecting); }, 0, ""},
+        {"done, but lost", [&] { host.server.DropReply(collecting); }, 0, ""},
     };
     const Ref<StorageStructure> well = Find("well");
     const double water = host.server.Balance("water");
@@ -211,7 +212,7 @@ TEST_F(CollectTest, AfterEveryAnswerItHoldsWhatTheServerSays) {
 }
 
 TEST_F(CollectTest, WhileNobodyKnowsThePlayerIsToldToLookAgain) {
-    host.server.Lose(collecting);
+    host.server.DropReply(collecting);
     host.server.Drop("GET */storage_collects");
     const Ref<StorageStructure> well = Find("well");
     well->RequestCollectResources();
@@ -258,7 +259,7 @@ TEST_F(ProducersTest, UnitsAreThoseThatTheServerKeepsWhateverItAnswers) {
         bool isDone;
     } rows[] = {{"refused", [&](const char* path) { host.server.Fail(path); }, false},
                 {"not reached", [&](const char* path) { host.server.Drop(path); }, false},
-                {"done, but lost", [&](const char* path) { host.server.Lose(path); }, true}};
+                {"done, but lost", [&](const char* path) { host.server.DropReply(path); }, true}};
     host.server.SetBalance("sw", 3);
     const Ref<StorageStructure> well = Find("sw");
     Hold(well, 0);
@@ -301,7 +302,7 @@ TEST_F(ProducersTest, OneMoreWellMakesRoomAndGoesBackWhenNothingWaits) {
         EXPECT_EQ(well->GetDeployedCount(), left);
         EXPECT_EQ(well->Info().positionId, left == 1 ? place : 0);
     }
-    EXPECT_TRUE(well->object().FindBelow("Broken")->IsActive());
+    EXPECT_TRUE(well->object().FindDescendant("Broken")->IsActive());
 }
 
 }  // namespace

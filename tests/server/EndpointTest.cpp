@@ -26,14 +26,14 @@ bool Covers(const JsonValue& value, const JsonValue& wanted) {
 
 class EndpointTest : public ServerTest {
 protected:
-    EndpointTest() { TalkTo(standIn.Url()); }
+    EndpointTest() { TalkTo(fakeServer.Url()); }
 
     Seen Ask(const EndpointRow& row) {
         settings.SetText("token", "secret");
         return Wait(row.ask(*requests()));
     }
 
-    StandIn standIn;
+    FakeServer fakeServer;
     const std::vector<EndpointRow> table = AllRows();
 };
 
@@ -42,11 +42,11 @@ TEST_F(EndpointTest, EachSendsItsRequestAndReadsItsReply) {
     for (const EndpointRow& row : table) {
         SCOPED_TRACE(row.operation);
         const bool asksTwice = std::string_view(row.request).starts_with("DELETE ");  // then reloads the list
-        standIn.Reply(asksTwice ? "" : row.reply, asksTwice ? 204 : 200);
-        standIn.ThenReply(row.reply);
+        fakeServer.Reply(asksTwice ? "" : row.reply, asksTwice ? 204 : 200);
+        fakeServer.ThenReply(row.reply);
         const Seen seen = Ask(row);
 
-        const auto sent = standIn.TakeRequests();
+        const auto sent = fakeServer.TakeRequests();
         ASSERT_EQ(sent.size(), asksTwice ? 2U : 1U);
         ExpectRequest(sent[0], row, "secret");
         asked.insert(localserver::FindEndpoint(sent[0]));
@@ -99,7 +99,7 @@ std::string TextFor(const EndpointRow& row, const Failure& failure) {
 
 TEST_F(EndpointTest, EveryFailureEndsWithAResponse) {
     for (const Failure& failure : failures) {
-        standIn.Reply(failure.body, failure.status);
+        fakeServer.Reply(failure.body, failure.status);
         for (const EndpointRow& row : table) {
             SCOPED_TRACE(fmt::format("{} for {} \"{}\"", row.operation, failure.status, failure.body));
             signOuts = maintenanceScreens = 0;
@@ -123,7 +123,7 @@ TEST_F(EndpointTest, EveryFailureEndsWithAResponse) {
 TEST_F(EndpointTest, AnEnvelopeEndsTheSessionWhereTheServerMayDoSo) {
     constexpr Failure signedOut{200, R"({"success":false,"statusMessage":"Signed out","isLoggedIn":false})",
                                 "Signed out"};
-    standIn.Reply(signedOut.body);
+    fakeServer.Reply(signedOut.body);
     for (const EndpointRow& row : table) {
         SCOPED_TRACE(row.operation);
         signOuts = 0;
@@ -134,8 +134,8 @@ TEST_F(EndpointTest, AnEnvelopeEndsTheSessionWhereTheServerMayDoSo) {
     }
 }
 
-TEST_F(EndpointTest, ASuccessWithoutDataIsOneForDeedsButNoAnswerToAQuestion) {
-    standIn.Reply(R"({"success":true,"statusMessage":"Hello"})");
+TEST_F(EndpointTest, ASuccessWithoutDataIsOneForActionsButNoAnswerToAQuestion) {
+    fakeServer.Reply(R"({"success":true,"statusMessage":"Hello"})");
     for (const EndpointRow& row : table) {
         SCOPED_TRACE(row.operation);
         const Seen seen = Ask(row);
@@ -178,7 +178,7 @@ TEST_F(EndpointTest, AListThatHasNotComeIsNotAnEmptyOne) {
             JsonValue reply = JsonValue::Parse(row.reply).value();
             if (!SpoilList(reply, instead)) break;
             ++questions;
-            standIn.Reply(reply.ToJson());
+            fakeServer.Reply(reply.ToJson());
             const Seen seen = Ask(row);
             EXPECT_TRUE(seen.result.IsNull()) << reply.ToJson();
             if (!instead && row.own.withoutData) EXPECT_EQ(seen.statusMessage, row.own.withoutData);
@@ -196,7 +196,7 @@ TEST_F(EndpointTest, NullIsAnEmptyListUnlessTheFarmWouldLookEmpty) {
         const bool isList = !reply.IsList() && SpoilList(reply, JsonValue());
         if (!row.IsQuestion() || row.own.tellsMoreThanLists || !isList) continue;
         SCOPED_TRACE(row.operation);
-        standIn.Reply(reply.ToJson());
+        fakeServer.Reply(reply.ToJson());
         const Seen seen = Ask(row);
         EXPECT_EQ(seen.success, !needed.contains(row.operation));
         if (row.own.withoutData) EXPECT_EQ(seen.statusMessage, row.own.withoutData);
@@ -208,7 +208,7 @@ TEST_F(EndpointTest, AFewReadTheirDataWhateverTheEnvelopeSays) {
         SCOPED_TRACE(row.operation);
         const std::string refused = ReplaceAll(row.reply, R"("success":true)", R"("success":false)");
         if (refused == row.reply) continue;  // replies of the exchange have no envelope
-        standIn.Reply(refused);
+        fakeServer.Reply(refused);
         const Seen seen = Ask(row);
         EXPECT_EQ(seen.success, row.own.trustsData);
         EXPECT_EQ(seen.statusMessage, seen.success ? row.text : "The server's text");
@@ -217,7 +217,7 @@ TEST_F(EndpointTest, AFewReadTheirDataWhateverTheEnvelopeSays) {
 }
 
 TEST_F(EndpointTest, NoServerAtAllIsAFailureLikeAnyOther) {
-    TalkTo(StandIn().Url());
+    TalkTo(FakeServer().Url());
     for (const EndpointRow& row : table) {
         SCOPED_TRACE(row.operation);
         const Seen seen = Ask(row);

@@ -43,13 +43,13 @@ protected:
 
     /// Runs the row's operation on things that this farm has: the row's own ids may not exist here.
     Seen DoWhatIsPossible(const EndpointRow& row) {
-        const auto deed = deeds.find(row.Name());
-        return deed == deeds.end() ? Seen{} : deed->second(*this);
+        const auto action = actions.find(row.Name());
+        return action == actions.end() ? Seen{} : action->second(*this);
     }
 
 private:
     using Farm = EveryOperationTest;
-    static const std::map<std::string, Seen (*)(Farm&)> deeds;
+    static const std::map<std::string, Seen (*)(Farm&)> actions;
 
     HV_Requests& Ask() { return *requests(); }
     template <class Reply>
@@ -81,7 +81,7 @@ private:
     std::string secret;  ///< key for the codes of the authenticator app
 };
 
-const std::map<std::string, Seen (*)(EveryOperationTest&)> EveryOperationTest::deeds = {
+const std::map<std::string, Seen (*)(EveryOperationTest&)> EveryOperationTest::actions = {
     // Account
     {"LoginHarvale", [](Farm& farm) { return farm.Try(farm.Ask().LoginHarvale(email, password)); }},
     {"LoginVerify",
@@ -154,14 +154,14 @@ const std::map<std::string, Seen (*)(EveryOperationTest&)> EveryOperationTest::d
     {"CollectProAssetFromMining",
      [](Farm& farm) {
          const int run = farm.Get(farm.Ask().ConvertGcToAsset("egl", 1, false)).id;
-         farm.server.StepTime(48h);
+         farm.server.AdvanceTime(48h);
          return farm.Try(farm.Ask().CollectProAssetFromMining(run));
      }},
     {"MineHVX", [](Farm& farm) { return farm.Try(farm.Ask().MineHVX("breakfast", 2)); }},
     {"CollectHVXFromMining",
      [](Farm& farm) {
          const int run = farm.Get(farm.Ask().ConvertExtractToGc("egg", 10, 1.25)).id;
-         farm.server.StepTime(48h);
+         farm.server.AdvanceTime(48h);
          return farm.Try(farm.Ask().CollectHVXFromMining(std::to_string(run), "v1"));
      }},
 
@@ -174,7 +174,7 @@ const std::map<std::string, Seen (*)(EveryOperationTest&)> EveryOperationTest::d
          Seen seen;
          // Tries every 10 minutes: a quarter of an hour after it is finished, the asset goes to the barn by itself.
          for (int i = 0; i < 200 && !seen.success; ++i) {
-             farm.server.StepTime(10min);
+             farm.server.AdvanceTime(10min);
              seen = farm.Try(farm.Ask().CollectAssetFromMining(mine));
          }
          return seen;
@@ -209,7 +209,7 @@ const std::map<std::string, Seen (*)(EveryOperationTest&)> EveryOperationTest::d
          const int egg = farm.Breed();
          for (int day = 0; day < 28; ++day) {
              farm.Get(farm.Ask().FeedForBreedingOfId(egg));
-             farm.server.StepTime(24h);
+             farm.server.AdvanceTime(24h);
          }
          return farm.Try(farm.Ask().BreedingFeedAcknowledgement(egg));
      }},
@@ -227,19 +227,19 @@ const std::map<std::string, Seen (*)(EveryOperationTest&)> EveryOperationTest::d
      [](Farm& farm) {
          const int crop = farm.Sow();
          farm.Get(farm.Ask().WaterLandCrop(crop));
-         farm.server.StepTime(3h);
+         farm.server.AdvanceTime(3h);
          return farm.Try(farm.Ask().HarvestLandCrop(crop));
      }},
     {"WaterTreeCrop", [](Farm& farm) { return farm.Try(farm.Ask().WaterTreeCrop(farm.PlantTree(), "at")); }},
     {"HarvestTreeCrop",
      [](Farm& farm) {
          const int crop = farm.Get(farm.Ask().WaterTreeCrop(farm.PlantTree(), "at")).id;
-         farm.server.StepTime(13h);
+         farm.server.AdvanceTime(13h);
          return farm.Try(farm.Ask().HarvestTreeCrop(crop));
      }},
     {"AnimalFeeding",
      [](Farm& farm) {
-         farm.server.StepTime(25h);
+         farm.server.AdvanceTime(25h);
          return farm.Try(farm.Ask().AnimalFeeding(2));
      }},
     {"SetAnimalFeedPause", [](Farm& farm) { return farm.Try(farm.Ask().SetAnimalFeedPause("bsh", 1)); }},
@@ -279,7 +279,7 @@ const std::map<std::string, Seen (*)(EveryOperationTest&)> EveryOperationTest::d
 };
 
 TEST_F(EveryOperationTest, SendsWhatItsRowSaysAndSucceeds) {
-    HeardLog log;
+    CapturedLog log;
     for (const EndpointRow& row : AllRows()) {
         SCOPED_TRACE(row.operation);
         SignIn();

@@ -14,7 +14,7 @@ TEST(SecureMessageTest, OnlyTheServerReadsAReport) {
     const std::optional<std::string> report = SecureMessage::Encrypt("7:success").Take();
     ASSERT_TRUE(report);
     EXPECT_EQ(report->size(), 344U);
-    EXPECT_EQ(key.Decipher(*report), "7:success");
+    EXPECT_EQ(key.DecryptText(*report), "7:success");
     EXPECT_FALSE(SecureMessage::Encrypt(std::string(246, 'x')).Take()) << "more than one block";
     Deployment::Use({.publicKey = "no key"});
     EXPECT_FALSE(SecureMessage::Encrypt("7:success").Take());
@@ -28,7 +28,7 @@ TEST(SecureMessageTest, TheWebSiteReadsWhatThePassPhraseEnciphers) {
         ASSERT_TRUE(first && second);
         EXPECT_EQ(first->size(), 64U);
         EXPECT_NE(*first, *second);
-        EXPECT_EQ(localserver::Decipher(*first, "pass phrase"), text);
+        EXPECT_EQ(localserver::DecryptText(*first, "pass phrase"), text);
     }
     Deployment::Use({});
     EXPECT_FALSE(SecureMessage::StringCipher::Encrypt("Bearer abc"));

@@ -22,9 +22,9 @@
 namespace harvale {
 
 /// A server that sends prepared replies and records the requests.
-class StandIn {
+class FakeServer {
 public:
-    StandIn() : server(0, {.answer = [this](const localserver::HttpRequest& request) { return Answer(request); }}) {}
+    FakeServer() : server(0, {.answer = [this](const localserver::HttpRequest& request) { return Answer(request); }}) {}
 
     std::string Url() const { return fmt::format("http://127.0.0.1:{}/", server.port()); }
 

@@ -287,7 +287,7 @@ TEST_F(LoadGameDataTest, AnimalsThatHaveComeHomeAndWeakenedAreKnownWhenThePlayer
         if (!isGrazing) home.push_back(animal);
     });
     const float health = catalogue()->GetAssetHealth("pc");
-    server.StepTime(std::chrono::hours(72));
+    server.AdvanceTime(std::chrono::hours(72));
     program->Leave(72 * 3600);
     server.Fail("*/health_status");
     Advance(2);

@@ -89,7 +89,7 @@ protected:
 
     static GameObject& Object(const std::string& name) {
         for (const GameObject* root : World::Get().Roots()) {
-            if (const Ref<GameObject> found = root->FindBelow(name)) return *found;
+            if (const Ref<GameObject> found = root->FindDescendant(name)) return *found;
         }
         throw std::runtime_error("There is no " + name);
     }

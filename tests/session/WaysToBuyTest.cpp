@@ -51,7 +51,7 @@ private:
     /// Returns the code of the panel that has opened, or the end of the web page's address.
     std::string TakeOpened() {
         Frames(3);
-        for (const JsonValue& call : static_cast<RecordingPlatform&>(Services::Outside()).Take()) {
+        for (const JsonValue& call : static_cast<RecordingPlatform&>(Services::Platform()).Take()) {
             const std::string address = call["url"].AsText().substr(0, call["url"].AsText().find('?'));
             if (!address.empty()) opened = address.substr(address.find_last_of('/') + 1);
         }

@@ -181,7 +181,7 @@ protected:
     }
     /// Buys, but loses the reply, and also the lists that would show the result.
     void LoseTheAnswer() {
-        host.server.Lose(GetParam().request);
+        host.server.DropReply(GetParam().request);
         host.server.Drop("GET api/*", 0);
         host.Tap(GetParam().button);
         host.Advance(5s);
@@ -309,8 +309,8 @@ protected:
 };
 
 TEST_F(LostMiningsTest, AreCountedWhereTwoGetLostAtOnce) {
-    host.server.Lose(useEggs);
-    host.server.Lose("POST */mine/asset");
+    host.server.DropReply(useEggs);
+    host.server.DropReply("POST */mine/asset");
     UseEggs();
     harvale::Run(Minings::StartAsset("at", 2, 36, 24));
     host.Advance(5s);
@@ -332,7 +332,7 @@ TEST_F(LostMiningsTest, WaitOnlyForListsWithoutAnAnswer) {
                  {"no list", [&] { host.server.Answer(list, "null", 0); }, 2}};
     for (const auto& row : cases) {
         host.server.ForgetRequests();
-        host.server.Lose(useEggs);
+        host.server.DropReply(useEggs);
         row.spoil();
         const size_t listed = ActiveAssetMiningData::instance()->Minings(ActiveAssetMiningData::HVX).size();
         for (int tap = 0; tap < 2; ++tap) {

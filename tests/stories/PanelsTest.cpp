@@ -537,7 +537,7 @@ protected:
 #endif
     }
 
-    HeardLog errors{LogLevel::Error};
+    CapturedLog errors{LogLevel::Error};
     TestHost host;
     Farmer farmer{host};
     std::mt19937 chance{7};  // fixed seed: the same order in every run

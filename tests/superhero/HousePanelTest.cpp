@@ -30,11 +30,11 @@ protected:
         return Address::Find("ShHouseUi.shPowerToggleBtn").object->GetComponent<ToggleSwitch>();
     }
 
-    struct HouseDeed {
+    struct HouseAction {
         std::string tab, request, button, success;
         std::function<void()> prepare;
     };
-    const std::vector<HouseDeed> deeds{
+    const std::vector<HouseAction> actions{
         {"shActiveBtn", "POST api/v1/game/sh/remove", "ShActiveRoomCard{0}.maleShRemoveBtn",
          "Superhero Chichu is removed from Room1", [] {}},
         {"shAllBtn", "POST api/v1/game/player/settings", "text:Turn off", "Superhero powers is turned off.",
@@ -48,10 +48,10 @@ protected:
          "Feeding Done Successfully", [] {}},
         {"shBreedingBtn", "POST api/v1/game/breeding/*/acknowledge", "text:Hatch", "Breeding done Successfully", [] {}},
     };
-    void Do(const HouseDeed& deed) {
-        OpenPanel(deed.tab);
-        deed.prepare();
-        host.Tap(deed.button);
+    void Do(const HouseAction& action) {
+        OpenPanel(action.tab);
+        action.prepare();
+        host.Tap(action.button);
     }
     /// Makes the server list a single egg, the one that comes first now.
     void AnswerWithEgg(int daysLeft, const char* readyAt) {
@@ -79,20 +79,20 @@ protected:
 };
 
 TEST_F(HousePanelTest, ARequestThatFailsLeavesEverythingAsTheServerHasIt) {
-    for (const HouseDeed& deed : deeds) {
-        SCOPED_TRACE(deed.request);
-        FailsWithoutHarm(deed.request, [&] {
+    for (const HouseAction& action : actions) {
+        SCOPED_TRACE(action.request);
+        FailsWithoutHarm(action.request, [&] {
             ClosePanel();
-            Do(deed);
+            Do(action);
         });
         EXPECT_EQ(PowerSwitch()->isOn, *ShHouse::isPowerOn);
     }
 }
 
 TEST_F(HousePanelTest, ASecondTapAndAClosedPanelChangeNothing) {
-    for (const HouseDeed& deed : deeds) {
-        SCOPED_TRACE(deed.request);
-        IsDoneOnce(deed.request, deed.button, deed.success, [&] { Do(deed); });
+    for (const HouseAction& action : actions) {
+        SCOPED_TRACE(action.request);
+        IsDoneOnce(action.request, action.button, action.success, [&] { Do(action); });
     }
     OpenPanel("shBreedingBtn");
     EXPECT_FALSE(host.IsEnabled("ShBreedInfo.breedInfoFeedBtn")) << "once a day is enough";
@@ -102,7 +102,7 @@ TEST_F(HousePanelTest, ASecondTapAndAClosedPanelChangeNothing) {
 }
 
 TEST_F(HousePanelTest, WhatWasDoneWithoutAnAnswerShowsAllTheSame) {
-    host.server.Lose("POST */sh/remove");
+    host.server.DropReply("POST */sh/remove");
     OpenPanel("shActiveBtn");
     host.Tap("ShActiveRoomCard{0}.maleShRemoveBtn");
     host.UntilText("ShActiveRoomCard{0}.maleShNameTxt", "Add Male");
@@ -112,7 +112,7 @@ TEST_F(HousePanelTest, WhatWasDoneWithoutAnAnswerShowsAllTheSame) {
 TEST_F(HousePanelTest, WhoMayHaveStartedAnEggLooksAtHisEggs) {
     OpenPanel("shBreedingBtn");
     ChooseNewPair();
-    host.server.Lose("POST api/v1/game/breeding");
+    host.server.DropReply("POST api/v1/game/breeding");
     host.Tap("NewBreeding.bsStartBtn");
     host.UntilGone("NewBreeding.breedSelectionPanel");
     host.UntilText("ShBreedingTab.breedingCountTxt", "Breeding • 3");
@@ -195,7 +195,7 @@ TEST_F(HousePanelTest, TheNextOpeningShowsAnEggWhoseListGotLost) {
     host.UntilVisible(hatch);
 }
 
-TEST_F(HousePanelTest, ADeedIsToldThoughItsListDoesNotCome) {
+TEST_F(HousePanelTest, AnActionIsToldThoughItsListDoesNotCome) {
     OpenPanel("shBreedingBtn");
     host.server.Fail("GET */breeding", 500, 0);
     host.Tap("text:Hatch");

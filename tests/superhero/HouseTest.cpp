@@ -77,7 +77,7 @@ TEST_F(HouseTest, AnAnswerThatComesOnAVisitIsKeptForTheWayHome) {
     World::Get().LoadScene("GameScene");
     host.UntilVisible("/GameScene/CoPlayerFarm");
     host.Advance(3s);
-    const HeardLog errors(LogLevel::Error);
+    const CapturedLog errors(LogLevel::Error);
     host.Release(request);
     host.Frames(3);
     EXPECT_TRUE(errors.lines.empty()) << errors.Text();

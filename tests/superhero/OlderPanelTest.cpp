@@ -50,11 +50,11 @@ protected:
         host.Tap("ShBreedingWizard.shBreedingProcessContinueButton");
     }
 
-    struct HouseDeed {
+    struct HouseAction {
         std::string tab, request, button, success;
         std::function<void()> prepare;
     };
-    const std::vector<HouseDeed> deeds{
+    const std::vector<HouseAction> actions{
         {"powerBtn", "POST api/v1/game/sh/remove", "ShRoomStrip.removePanelConfirmBtn",
          "Chichu is successfully removed from to Room Number 1", [this] { host.Tap("ShRoomInfo.shMaleSelect"); }},
         {"powerBtn", "POST api/v1/game/player/settings", "ShHousePowers.powerTurnOffButton",
@@ -65,10 +65,10 @@ protected:
         {"babiesBtn", "POST api/v1/game/breeding/*/acknowledge", "text:Hatch", "Breeding done Successfully",
          [this] { host.Tap("text:Super Sunny X Bloosm"); }},
     };
-    void Do(const HouseDeed& deed) {
-        OpenOlder(deed.tab);
-        deed.prepare();
-        Confirm(deed.button);
+    void Do(const HouseAction& action) {
+        OpenOlder(action.tab);
+        action.prepare();
+        Confirm(action.button);
     }
 };
 
@@ -105,20 +105,20 @@ TEST_F(OlderPanelTest, ASuperheroMovesOutAndAfterADayAnotherOneIn) {
 }
 
 TEST_F(OlderPanelTest, ARequestThatFailsLeavesEverythingAsTheServerHasIt) {
-    for (const HouseDeed& deed : deeds) {
-        SCOPED_TRACE(deed.request);
-        FailsWithoutHarm(deed.request, [&] {
+    for (const HouseAction& action : actions) {
+        SCOPED_TRACE(action.request);
+        FailsWithoutHarm(action.request, [&] {
             CloseOlder();
-            Do(deed);
+            Do(action);
         });
         EXPECT_FALSE(host.IsVisible("ShRoomStrip.loaderUi"));
     }
 }
 
 TEST_F(OlderPanelTest, ASecondTapAndAClosedPanelChangeNothing) {
-    for (const HouseDeed& deed : deeds) {
-        SCOPED_TRACE(deed.request);
-        IsDoneOnce(deed.request, deed.button, deed.success, [&] { Do(deed); });
+    for (const HouseAction& action : actions) {
+        SCOPED_TRACE(action.request);
+        IsDoneOnce(action.request, action.button, action.success, [&] { Do(action); });
     }
 }
 

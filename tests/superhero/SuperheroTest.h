@@ -36,27 +36,27 @@ protected:
         }
         return state;
     }
-    /// Runs `deed` twice: the server refuses its request, then doesn't answer. Each time the player is told so, and
+    /// Runs `action` twice: the server refuses its request, then doesn't answer. Each time the player is told so, and
     /// nothing changes.
-    void FailsWithoutHarm(const std::string& request, const std::function<void()>& deed) {
+    void FailsWithoutHarm(const std::string& request, const std::function<void()>& action) {
         const std::string before = State();
         host.server.Refuse(request, "Not now.");
         host.server.Drop(request);
         for (const std::string news : {"Not now.", "The house did not answer."}) {
-            deed();
+            action();
             host.Advance(1s);
             EXPECT_EQ(host.Toast().substr(0, news.size()), news);
             EXPECT_FALSE(host.IsVisible("ShRoomsTab.loaderUi"));
             EXPECT_EQ(State(), before);
         }
     }
-    /// Runs `deed`. Before the server answers, the player taps again and closes the panel. The request must be sent
+    /// Runs `action`. Before the server answers, the player taps again and closes the panel. The request must be sent
     /// only once, its result shown as a toast, and no panel opened.
     void IsDoneOnce(const std::string& request, const std::string& button, const std::string& news,
-                    const std::function<void()>& deed) {
+                    const std::function<void()>& action) {
         const std::string before = State();
         host.server.Hold(request);
-        deed();
+        action();
         host.UntilHeld(request);
         host.TapError(button);  // a second tap, if the button can still be tapped
         for (int layer = 0; layer < 2 && PanelRegistry::IsAnyOpen(); ++layer) {

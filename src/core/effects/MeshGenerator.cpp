@@ -22,7 +22,7 @@ void MeshGenerator::OnStart() {
 
 /// Looks for the ground in each frame, as it may change.
 void MeshGenerator::OnFrame() {
-    AddPlacesOnGround();
+    AddTextureCoordinates();
     if (places != shownPlaces) {
         shownPlaces = places;
         ShowCopies();
@@ -30,7 +30,7 @@ void MeshGenerator::OnFrame() {
     places.clear();
 }
 
-void MeshGenerator::AddPlacesOnGround() {
+void MeshGenerator::AddTextureCoordinates() {
     Random random{uint32_t(seed)};
     for (int i = 0; i < meshNumber; ++i) {
         const float x = size.x + random.Range(-reach, reach);

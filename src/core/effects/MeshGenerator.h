@@ -1,5 +1,5 @@
 #pragma once
-/// Strews many copies of one model over a piece of ground, drawn as one mesh. Places without a collider below get no
+/// Scatters many copies of one model over a piece of ground, drawn as one mesh. Places without a collider below get no
 /// copy; the same seed always gives the same places.
 ///
 /// In the first frame, copies also stand wherever the pattern has a mesh.
@@ -12,7 +12,7 @@ namespace harvale {
 class MeshGenerator : public Component {
     HARVALE_COMPONENT(MeshGenerator)
 public:
-    /// Half the side of the square that copies are strewn over.
+    /// Half the side of the square that copies are scattered over.
     static constexpr float reach = 10;
 
 protected:
@@ -20,7 +20,7 @@ protected:
     void OnFrame() override;
 
 private:
-    void AddPlacesOnGround();
+    void AddTextureCoordinates();
     void ShowCopies();
 
     Ref<GameObject> pattern;

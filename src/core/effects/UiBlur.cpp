@@ -117,7 +117,7 @@ void UiBlur::LookBehind(GraphicsDevice& device) {
     Blur& blur = *seen->blur;
     blur.passes = settings.blurPasses;
     blur.downsample = settings.downsample;
-    const Texture& soft = seenAfter < othersHaveGone ? blur.GlanceAtScreen(device) : blur.DrawFromScreen(device);
+    const Texture& soft = seenAfter < othersHaveGone ? blur.DrawFastFromScreen(device) : blur.DrawFromScreen(device);
     if (settings.copyToFramebuffer) return blur.Show(device, soft);
 
     RenderTarget& target = seen->target;

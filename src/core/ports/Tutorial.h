@@ -10,8 +10,8 @@ namespace harvale {
 
 class GameObject;
 
-/// What the player has done. A step ends only with the deed that it waits for.
-enum class TutorialDeed { Tapped, Placed, Sown, Watered, Harvested, Fed, Collected, Opened, Closed, Chosen, Ordered };
+/// What the player has done. A step ends only with the action that it waits for.
+enum class TutorialAction { Tapped, Placed, Sown, Watered, Harvested, Fed, Collected, Opened, Closed, Chosen, Ordered };
 
 struct TutorialPort {
     /// True if the player may tap this farm object. A tutorial or tour may allow only the object that it points at, or
@@ -19,9 +19,9 @@ struct TutorialPort {
     Port<bool(const GameObject& object)> mayTouch{"mayTouch", [](const GameObject&) { return true; }};
     /// True while the guided tutorial is running.
     Port<bool()> isTutorialRunning{"isTutorialRunning"};
-    /// Ends the tutorial's current step if it waits for this deed. `what` is an asset's id ("ocl"), or the name of the
-    /// panel or control.
-    Port<void(TutorialDeed deed, const std::string& what)> endTutorialStep{"endTutorialStep"};
+    /// Ends the tutorial's current step if it waits for this action. `what` is an asset's id ("ocl"), or the name of
+    /// the panel or control.
+    Port<void(TutorialAction action, const std::string& what)> endTutorialStep{"endTutorialStep"};
     /// Starts the intro to the player's own farm if he hasn't seen it, once no panel or question is open.
     Port<void()> startIntro{"startIntro"};
 };

@@ -53,7 +53,7 @@ void Amount::SetStep(int newStep) {
 /// Leaves a number that is too small in the field until the edit ends: it may be the beginning of a larger one. An
 /// empty field counts as 0 if that is allowed, else it changes nothing.
 void Amount::Typed(const std::string& text) {
-    const std::optional<int> typed = ParseWhole(text.empty() && least <= 0 ? "0" : text);
+    const std::optional<int> typed = ParseInteger(text.empty() && least <= 0 ? "0" : text);
     if (!typed) return;
     const int before = value;
     value = Allowed(*typed);

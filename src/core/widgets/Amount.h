@@ -2,7 +2,7 @@
 /// Lets the player choose a number: with buttons for less and more, a field to type into, and buttons that add a lot at
 /// once.
 ///
-///     amount->SetRange(10, int(WholePart(balance)));
+///     amount->SetRange(10, int(Truncate(balance)));
 ///     amount->onChanged.Add([this](int apples) { ShowCost(apples); });
 ///
 /// A number above the limit becomes the limit. `controls/Amount` is its template.

@@ -1,6 +1,6 @@
 #include "core/widgets/FlowLayoutCustom.h"
 
-#include "engine/ui/MarkOf.h"
+#include "engine/ui/Hasher.h"
 
 namespace harvale {
 
@@ -14,22 +14,22 @@ constexpr float rounding = 0.01F;
 
 }  // namespace
 
-size_t FlowLayoutCustom::SettingsMark() const {
+size_t FlowLayoutCustom::SettingsHash() const {
     const int switches = int(startAxis) | ExpandHorizontalSpacing << 1 | ChildForceExpandWidth << 2 |
                          ChildForceExpandHeight << 3 | invertOrder << 4 | keepsColumns << 5;
-    return MarkOf().Add(Vec2(SpacingX, SpacingY)).Add(size_t(switches)).Value();
+    return Hasher().Add(Vec2(SpacingX, SpacingY)).Add(size_t(switches)).Value();
 }
 
 void FlowLayoutCustom::Measure(Axis axis) {
     if (axis == Across()) {
         MakeBars();
-        return SetRoom(axis, {total, total, -1});
+        return SetSizeHint(axis, {total, total, -1});
     }
     float greatestMinimum = 0;
     for (const RectTransform* child : Members()) {
-        greatestMinimum = std::max(greatestMinimum, RoomOf(*child, axis).minimum);
+        greatestMinimum = std::max(greatestMinimum, SizeHintOf(*child, axis).minimum);
     }
-    SetRoom(axis, {greatestMinimum + PaddingAlong(axis), -1, -1});
+    SetSizeHint(axis, {greatestMinimum + PaddingAlong(axis), -1, -1});
 }
 
 void FlowLayoutCustom::Arrange(Axis axis) {
@@ -43,7 +43,7 @@ void FlowLayoutCustom::Arrange(Axis axis) {
 }
 
 float FlowLayoutCustom::LengthOf(const RectTransform& child) const {
-    return std::min(RoomOf(child, Along()).preferred, WorkingLength());
+    return std::min(SizeHintOf(child, Along()).preferred, WorkingLength());
 }
 
 void FlowLayoutCustom::CollectItems() {
@@ -66,7 +66,7 @@ void FlowLayoutCustom::MakeBars() {
         bar.end = i + 1;
         bar.places = bar.end - bar.first;
         bar.length += Spacing(Along()) + length;
-        bar.thickness = std::max(bar.thickness, RoomOf(*_itemList[i], Across()).preferred);
+        bar.thickness = std::max(bar.thickness, SizeHintOf(*_itemList[i], Across()).preferred);
     }
     total = offset + (bars.empty() ? 0 : bars.back().thickness) + (BeginsAtFarEdge() ? before : after);
     AlignLastBar();
@@ -119,7 +119,7 @@ void FlowLayoutCustom::LayoutAcross(const Bar& bar) {
     const Axis across = Across();
     for (size_t i = bar.first; i < bar.end; ++i) {
         RectTransform& child = *_itemList[i];
-        const float size = Expands(across) ? bar.thickness : RoomOf(child, across).preferred;
+        const float size = Expands(across) ? bar.thickness : SizeHintOf(child, across).preferred;
         Place(child, across, PlaceOfBar(bar) + (bar.thickness - size) * AlignmentAlong(across), size);
     }
 }

@@ -25,7 +25,7 @@ public:
     void Arrange(Axis axis) override;
 
 protected:
-    size_t SettingsMark() const override;
+    size_t SettingsHash() const override;
 
 private:
     /// A row or column: "along" is the start axis, "across" the other one.

@@ -1,7 +1,7 @@
 #pragma once
 /// Shows one part of a cost as "need/have". If the player has too little, the need is red with a "!".
 ///
-///     tile->FindBelow("Need")->GetComponent<NeedText>()->Show(rule.count, balance);
+///     tile->FindDescendant("Need")->GetComponent<NeedText>()->Show(rule.count, balance);
 ///
 /// Put it on the object of a `Text`, as in `controls/NeedTile`.
 

@@ -13,12 +13,12 @@ struct PhoneKeyboard {
     static bool IsPossible() { return Services::Options().IsOnPhone(); }
     /// True if no keyboard will ever appear, as on a desktop that imitates a phone for development.
     static bool IsImitated() {
-        const SoftKeyboard& keyboard = *Services::Outside().keyboard;
+        const SoftKeyboard& keyboard = *Services::Platform().keyboard;
         return typeid(keyboard) == typeid(SoftKeyboard);
     }
-    static bool IsVisible() { return Services::Outside().keyboard->IsVisible(); }
+    static bool IsVisible() { return Services::Platform().keyboard->IsVisible(); }
     /// How much of the screen it covers, in pixels.
-    static float Height() { return Services::Outside().keyboard->Height(); }
+    static float Height() { return Services::Platform().keyboard->Height(); }
 };
 
 }  // namespace harvale

@@ -13,7 +13,7 @@ namespace {
 /// Returns null if the step has no such part: some have no label, or no line to the next step.
 template <class T>
 Ref<T> PartOf(const GameObject& step, std::string_view name) {
-    const Ref<GameObject> part = step.FindBelow(name);
+    const Ref<GameObject> part = step.FindDescendant(name);
     return part ? part->GetComponent<T>() : Ref<T>();
 }
 

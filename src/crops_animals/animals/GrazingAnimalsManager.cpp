@@ -35,7 +35,7 @@ void GrazingAnimalsManager::LetOut() {
 bool GrazingAnimalsManager::AddAnimal(const std::string& assetId) {
     std::vector<Shown>& kind = animalModels[assetId];
     const int64_t most =
-        std::min(int64_t(maxModelsPerAnimal), WholePart(AllAssetsData::instance()->GetAvailableBal(assetId)));
+        std::min(int64_t(maxModelsPerAnimal), Truncate(AllAssetsData::instance()->GetAvailableBal(assetId)));
     if (CountModels() >= size_t(maxAnimalCount) || int64_t(kind.size()) >= most) return false;
     const Ref<GameObject> model = SceneFile::Make("farm/animals/" + assetId, Ref<GameObject>(object().parent()));
     if (!model) return false;

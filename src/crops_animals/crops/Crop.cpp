@@ -11,7 +11,7 @@
 #include "farm/scene/FarmSetup.h"
 #include "server/ShowFailure.h"
 #include "session/AssetIds.h"
-#include "session/Deeds.h"
+#include "session/PlayerActions.h"
 
 namespace harvale {
 namespace {
@@ -27,10 +27,11 @@ void OfferToBuy(const std::string& assetId, const std::string& title, const std:
                                         .asset = assetId});
 }
 
-/// Ends the tutorial's step if it waits for this deed. On the player's own farm, reports the deed to `onDeed`.
-void TellDone(TutorialDeed step, const DoneDeed& deed) {
-    if (IsInTutorial()) tutorialPort.endTutorialStep(step, deed.where.id);
-    TellDeed(deed);
+/// Ends the tutorial's step if it waits for this action. On the player's own farm, reports the action to
+/// `onPlayerAction`.
+void ReportDone(TutorialAction step, const CompletedAction& action) {
+    if (IsInTutorial()) tutorialPort.endTutorialStep(step, action.where.id);
+    ReportAction(action);
 }
 
 const char* SignOf(CropType type) {
@@ -168,7 +169,7 @@ Task<> Crop::AskToSow(std::string seedId, int amount) {
         ShowFailure(answer.reply, "Seeding got failed. Try again..");
         co_return ReturnTo(State::Empty, answer, where);
     }
-    TellDone(TutorialDeed::Sown, {Deed::Sown, seedId, double(amount), where});
+    ReportDone(TutorialAction::Sown, {PlayerAction::Sown, seedId, double(amount), where});
     if (const Ref<Crop> plot = Present(where)) plot->Restore(*answer.crop);
 }
 
@@ -197,7 +198,7 @@ Task<> Crop::AskToWater(CropRule rule) {
         ShowFailure(answer.reply, "Watering got failed. Try again..");
         co_return ReturnTo(State::Dry, answer, where);
     }
-    TellDone(TutorialDeed::Watered, {Deed::Watered, waterId, double(rule.water), where});
+    ReportDone(TutorialAction::Watered, {PlayerAction::Watered, waterId, double(rule.water), where});
     const Ref<Crop> plot = Present(where);
     if (!plot) co_return;
     // A listed crop may have been watered hours ago, on another device: its own time counts.
@@ -237,12 +238,12 @@ Task<> Crop::AskToHarvest() {
         co_return ReturnTo(State::Ripe, answer, where);
     }
     const PlotCrop crop = answer.crop.value_or(PlotCrop());
-    TellDone(TutorialDeed::Harvested, {Deed::Harvested, crop.produce, double(crop.amount), where});
+    ReportDone(TutorialAction::Harvested, {PlayerAction::Harvested, crop.produce, double(crop.amount), where});
     const Ref<Crop> plot = Present(where);
     if (!plot) co_return;
     const bool isPracticeTree = isTree && shownFarm == FarmType::ROSE_FARM;
     if (crop.amount > 0 && !isPracticeTree) {
-        Barn::TakeIn(plot->object(), crop.produce, crop.amount);
+        Barn::AnimateDelivery(plot->object(), crop.produce, crop.amount);
         Feedback::PlaySound("harvest", 0.4F);
     }
     plot->Clear();

@@ -50,7 +50,7 @@ std::string CropTool::CountText() const {
     const bool isTrial = kind == Tool::CornSeedT || kind == Tool::WaterTSelect;
     if (isTrial && !nudgesPort.isNewPlayer()) return "";
     if (IsSeed()) return PlainNumberText(SpendableAmount(assetId));
-    return IsWater() ? NumberText(WholePart(SpendableAmount(assetId))) : "";
+    return IsWater() ? NumberText(Truncate(SpendableAmount(assetId))) : "";
 }
 
 bool CropTool::FitsOn(const GameObject& place) const {

@@ -53,7 +53,7 @@ void DragObject::TellWhatIsMissing() const {
     water.asset = AssetIds::WATER;
     if (Tool().IsSeed()) PopupPanel::instance()->SetMessage(seeds);
     if (Tool().IsWater()) PopupPanel::instance()->SetMessage(water);
-    if (IsInTutorial()) tutorialPort.endTutorialStep(TutorialDeed::Chosen, Tool().assetId);
+    if (IsInTutorial()) tutorialPort.endTutorialStep(TutorialAction::Chosen, Tool().assetId);
 }
 
 }  // namespace harvale

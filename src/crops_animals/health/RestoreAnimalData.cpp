@@ -19,7 +19,7 @@ Task<Response> RestoreAnimalData::LoadAnimalHealthList() {
     pAnimalHealthList.clear();
     if (!reply.success || !reply.result) co_return reply;
     for (RestoreAnimalUniqueData offer : *reply.result) {
-        offer.count = int(WholePart(AllAssetsData::instance()->GetTotalBal(offer.asset_id)));
+        offer.count = int(Truncate(AllAssetsData::instance()->GetTotalBal(offer.asset_id)));
         RestoreAnimalUniqueData* known = FindBy(pAnimalHealthList, &RestoreAnimalUniqueData::asset_id, offer.asset_id);
         known ? void(*known = offer) : pAnimalHealthList.push_back(offer);
     }

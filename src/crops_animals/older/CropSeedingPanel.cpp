@@ -42,7 +42,7 @@ void CropSeedingPanel::ShowSeeds() {
         const std::string seedId = GetCropId(seeds);
         button->object().SetActive(CanGrowOn(land, seedId));
         const double amount = AllAssetsData::instance()->GetAvailableBal(seedId);
-        button->object().FindBelow("Count")->GetComponent<Text>()->SetText("x " + PlainNumberText(amount));
+        button->object().FindDescendant("Count")->GetComponent<Text>()->SetText("x " + PlainNumberText(amount));
     };
     offer(cornSeedBtn, CropType::cornCrop);
     offer(carrotSeedBtn, CropType::carrotCrop);
@@ -75,7 +75,7 @@ void CropSeedingPanel::OnDestroy() {
 void CropSeedingPanel::OnLateFrame() {
     if (onSeedingMode && !*seedInHand) ExitSeedingMode();
     if (!isOpen()) return;
-    if (Pointer::IsPressedBeside() || Input::Get().TakeKey("Escape")) Close();
+    if (Pointer::IsPressedBeside() || Input::Get().ConsumeKey("Escape")) Close();
 }
 
 }  // namespace harvale

@@ -15,8 +15,8 @@
 #include "server/ShowFailure.h"
 #include "session/AllAssetsData.h"
 #include "session/AssetIds.h"
-#include "session/Deeds.h"
 #include "session/LoadGameData.h"
+#include "session/PlayerActions.h"
 #include "session/practice/RoseFarmRequests.h"
 
 namespace harvale {
@@ -152,8 +152,8 @@ Task<> AnimalShelter::AnimalFeedingRequest() {
         isActivated = false;
         co_return Show(FeedStatus::FEED_FAILED);
     }
-    if (IsInTutorial()) tutorialPort.endTutorialStep(TutorialDeed::Fed, where.id);
-    TellDeed({Deed::Fed, "", double(kinds), where});
+    if (IsInTutorial()) tutorialPort.endTutorialStep(TutorialAction::Fed, where.id);
+    ReportAction({PlayerAction::Fed, "", double(kinds), where});
     if (shownFarm == FarmType::PLAYER_FARM) AnalyticsManager::FeedingEvent(where.name);
     if (HasObject()) StartRoutine(CollectExtracts());
 }
@@ -188,7 +188,7 @@ Routine AnimalShelter::CollectExtracts() {
     co_await RealSeconds(secondsUntilCollected);
     const std::vector<std::string> extracts = Needs().extracts;
     for (const std::string& extract : extracts) {
-        Barn::TakeIn(object(), extract, iconsOfEachExtract, 2);
+        Barn::AnimateDelivery(object(), extract, iconsOfEachExtract, 2);
         co_await RealSeconds(secondsForEachExtract);
     }
     fedFx->Stop();

@@ -20,7 +20,7 @@ namespace {
 /// Number of whole animals, both available and locked ones.
 int CountOf(const std::string& animalId) {
     const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
-    return int(WholePart(catalogue->GetAvailableBal(animalId)) + WholePart(catalogue->GetLockedBal(animalId)));
+    return int(Truncate(catalogue->GetAvailableBal(animalId)) + Truncate(catalogue->GetLockedBal(animalId)));
 }
 
 /// Number of animals that need feed. Superheroes who look after an egg don't eat at home.

@@ -14,8 +14,8 @@ HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(ShedPanel, Component, (Close), shed_id, sh
 namespace {
 
 void ShowHealth(GameObject& row, float health) {
-    row.FindBelow("HealthBar")->GetComponent<Image>()->SetFillAmount(health / 100);
-    row.FindBelow("AssetHealth")->GetComponent<Text>()->SetText(NumberText(health) + "%");
+    row.FindDescendant("HealthBar")->GetComponent<Image>()->SetFillAmount(health / 100);
+    row.FindDescendant("AssetHealth")->GetComponent<Text>()->SetText(NumberText(health) + "%");
 }
 
 }  // namespace

@@ -8,7 +8,7 @@
 #include "server/ShowFailure.h"
 #include "server/records/Storages.h"
 #include "session/AssetInfo.h"
-#include "session/Deeds.h"
+#include "session/PlayerActions.h"
 
 namespace harvale {
 
@@ -40,8 +40,8 @@ Task<> Weed::ClearWeedFromFarm() {
     if (reply.success) {
         const WeedRewardsData found = reply.result.value_or(WeedRewardsData());
         const bool isRewarded = found.reward;
-        TellDeed(
-            {Deed::WeedCleared, isRewarded ? found.asset_id : "", isRewarded ? double(found.asset_amount) : 0, where});
+        ReportAction({PlayerAction::WeedCleared, isRewarded ? found.asset_id : "",
+                      isRewarded ? double(found.asset_amount) : 0, where});
         if (!HasObject()) co_return;
         WeedsController::instance()->OnWeedCleared(id);
         co_return GameObject::Destroy(Ref<GameObject>(object()));

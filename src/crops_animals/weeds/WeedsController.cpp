@@ -110,7 +110,7 @@ std::vector<int> WeedsController::GetPlacementIds(const std::string& text) {
     std::vector<int> ids;
     std::istringstream pieces(text);
     for (std::string piece; std::getline(pieces, piece, ',');) {
-        if (const std::optional<int> id = ParseWhole(piece)) ids.push_back(*id);
+        if (const std::optional<int> id = ParseInteger(piece)) ids.push_back(*id);
     }
     return ids;
 }

@@ -25,7 +25,7 @@ int ShedOf(const std::string& assetId) {
 }
 
 int64_t HealthOf(const std::string& animalId) {
-    return WholePart(AllAssetsData::instance()->GetAssetHealth(animalId));
+    return Truncate(AllAssetsData::instance()->GetAssetHealth(animalId));
 }
 
 bool IsWeak(const std::string& assetId) {

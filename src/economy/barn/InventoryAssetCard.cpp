@@ -14,7 +14,7 @@ HARVALE_DEFINE_COMPONENT(InventoryAssetCard, Component, priceChange, assetId)
 void InventoryAssetCard::OnCreate() {
     GetComponent<Toggle>()->onChosen.Add([this] {
         ShowAssetDetails();
-        if (IsInTutorial()) tutorialPort.endTutorialStep(TutorialDeed::Chosen, assetId);
+        if (IsInTutorial()) tutorialPort.endTutorialStep(TutorialAction::Chosen, assetId);
     });
 }
 
@@ -33,7 +33,7 @@ void InventoryAssetCard::ShowPriceChange(const AssetDetails& asset) const {
 void InventoryAssetCard::OnSecond() {
     const Shared<AssetDetails> asset = AllAssetsData::instance()->GetAssetDetails(assetId);
     if (!asset) return;
-    GetComponent<AssetCard>()->ShowCount(std::to_string(WholePart(asset->totalBalance)));
+    GetComponent<AssetCard>()->ShowCount(std::to_string(Truncate(asset->totalBalance)));
     ShowPriceChange(*asset);
 }
 

@@ -90,7 +90,7 @@ void InventoryPanelUi::OnOpened() {
     Tours::Open(tour);
 }
 
-void InventoryPanelUi::OnClosed() {
+void InventoryPanelUi::OnClosing() {
     Tours::Close(tour);
     Tours::Close(healthTour);
 }
@@ -194,8 +194,7 @@ InventoryPanelUi::Assets InventoryPanelUi::AssetsOfTab() {
     std::vector<std::string>& listed = listedAssets[size_t(inventoryTab)];
     for (const Shared<AssetDetails>& asset : AllAssetsData::instance()->allAssets) {
         const bool isNew = std::ranges::find(listed, asset->id) == listed.end();
-        if (isNew && WholePart(asset->totalBalance) >= 1 && BelongsTo(inventoryTab, *asset))
-            listed.push_back(asset->id);
+        if (isNew && Truncate(asset->totalBalance) >= 1 && BelongsTo(inventoryTab, *asset)) listed.push_back(asset->id);
     }
     Assets assets;
     for (const std::string& id : listed) {
@@ -229,7 +228,7 @@ void InventoryPanelUi::UpdateAllAssetsTabDashBoard() {
     constexpr int64_t most = 999'999'999;  // the labels have room for 9 digits
     int64_t total = 0, rising = 0;
     for (const Shared<AssetDetails>& asset : AllAssetsData::instance()->allAssets) {
-        const int64_t units = std::clamp<int64_t>(WholePart(asset->availableBalance), 0, most);
+        const int64_t units = std::clamp<int64_t>(Truncate(asset->availableBalance), 0, most);
         total += units;
         if (units > 0 && HasRisen(*asset)) rising += units;
     }

@@ -34,7 +34,7 @@ protected:
     /// Keeps the barn closed while the player visits another farm.
     bool OnOpening() override;
     void OnOpened() override;
-    void OnClosed() override;
+    void OnClosing() override;
     void OnSecond() override;
     void OnPause(bool isPaused) override;
     RegisteredPanel Registration() override;

@@ -165,7 +165,7 @@ void InventorySelectedAssetPanel::ShowPlaceButton() {
 void InventorySelectedAssetPanel::PrepareToPlace() const {
     const AssetDetails& asset = *selectedAssetDetails;
     lobbyPort.leaveLobby();
-    if (IsInTutorial()) tutorialPort.endTutorialStep(TutorialDeed::Chosen, "placeBtn");
+    if (IsInTutorial()) tutorialPort.endTutorialStep(TutorialAction::Chosen, "placeBtn");
     const auto* addUnit = UnitAdderFor(asset);
     if (!addUnit) return PlaceAssetOnFarm(asset.objectId, asset.id, asset.name);
     (*addUnit)({.objectId = asset.objectId, .id = asset.id, .name = asset.name});

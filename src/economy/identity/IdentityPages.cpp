@@ -17,12 +17,12 @@ void OpenIdentityStatus() {
 }
 
 void SendKYCEmailToSupport() {
-    const Device& device = Services::Outside().device;
+    const Device& device = Services::Platform().device;
     const std::string text = fmt::format(
         "\n\n\n\n\nApp Version: {}\nDevice Name: {}\nOS Version: {}\n"
         "The above details are collected for debug purpose only!",
         Services::Options().appVersion, device.model, device.system);
-    Services::Outside().mail->Write({Deployment::Current().supportMail, "KYC result unsuccessful", text, {}});
+    Services::Platform().mail->Write({Deployment::Current().supportMail, "KYC result unsuccessful", text, {}});
 }
 
 }  // namespace harvale

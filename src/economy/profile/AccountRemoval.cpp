@@ -51,12 +51,12 @@ void AccountRemoval::OnOpened() {
     ShowStep(Step::Password);
 }
 
-void AccountRemoval::OnClosed() {
+void AccountRemoval::OnClosing() {
     answer.Drop();
     StopRoutine(resendTimer);
 }
 
-void AccountRemoval::OnGone() {
+void AccountRemoval::OnHidden() {
     for (const Ref<InputField>& field : {passwordInput, otpInput, twoFAInput}) {
         field->SetTextWithoutEvent("");
     }

@@ -19,8 +19,8 @@ public:
 protected:
     void OnStart() override;
     void OnOpened() override;
-    void OnClosed() override;
-    void OnGone() override;
+    void OnClosing() override;
+    void OnHidden() override;
 
 private:
     enum class Step { Password, RequestCode, Codes };

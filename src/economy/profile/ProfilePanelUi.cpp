@@ -69,12 +69,12 @@ void ProfilePanelUi::OnOpened() {
 }
 
 /// Reminds the player of two-factor sign-in while it is off, else goes on to his link or the intro.
-void ProfilePanelUi::OnClosed() {
+void ProfilePanelUi::OnClosing() {
     accountRemoval->Leave();
     TwoFactorChecker::instance()->Check2FA();
 }
 
-void ProfilePanelUi::OnGone() {
+void ProfilePanelUi::OnHidden() {
     twoFactorSetup->DisableAll2FAPanels();
 }
 
@@ -103,7 +103,7 @@ Task<> ProfilePanelUi::LoadUserProfileDataAsync() {
     if (!turn.Counts()) co_return;
     const bool isKnown = reply.success && reply.result;
     if (isKnown) LoadGameData::instance()->UpdateUserProfile(*reply.result);
-    twoFactorSetup->TakeState(TwoFactorChecker::IsTwoFactorOn());
+    twoFactorSetup->ResolveLostReply(TwoFactorChecker::IsTwoFactorOn());
     if (!isKnown) co_return;
     ShowProfile();
     onProfileLoaded.Raise();
@@ -185,7 +185,7 @@ void ProfilePanelUi::ShowHistory() {
     std::erase_if(known, [](const WebViewUrl& page) { return !histories.contains(page.name); });
     historyRows->Show<Button>(known, [](Button& row, const WebViewUrl& page) {
         row.SetCaption(page.name);
-        row.object().FindBelow("Icon")->GetComponent<Image>()->SetIcon(histories.at(page.name));
+        row.object().FindDescendant("Icon")->GetComponent<Image>()->SetIcon(histories.at(page.name));
         row.onClick.Add([page] { WebView::instance()->OpenWebView(page.name, page.url); });
     });
 }

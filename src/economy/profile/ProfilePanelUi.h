@@ -36,8 +36,8 @@ public:
 protected:
     void OnStart() override;
     void OnOpened() override;
-    void OnClosed() override;
-    void OnGone() override;
+    void OnClosing() override;
+    void OnHidden() override;
 
 private:
     void OpenAt(const Ref<Toggle>& tab);

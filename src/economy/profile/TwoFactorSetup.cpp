@@ -111,7 +111,7 @@ Task<> TwoFactorSetup::SendCode(std::string code) {
     onSwitched.Raise();
 }
 
-void TwoFactorSetup::TakeState(bool isOn) {
+void TwoFactorSetup::ResolveLostReply(bool isOn) {
     if (!lostAnswer) return;
     if (isOn == IsSwitchingOn()) return ShowDone(isOn);
     ShowFailure(*std::exchange(lostAnswer, std::nullopt));

@@ -25,7 +25,7 @@ public:
     bool IsSwitchingOn() const { return present != Step::Disable; }
     /// Call this after each try to reload the profile: if the reply to a code got lost, the profile's state tells
     /// whether the code worked.
-    void TakeState(bool isOn);
+    void ResolveLostReply(bool isOn);
 
 protected:
     void OnStart() override;

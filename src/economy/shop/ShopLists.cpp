@@ -13,8 +13,8 @@ namespace harvale {
 namespace {
 
 /// Ids of the assets, by the id of their first market.
-ById<std::string> AssetsByFirstMarket() {
-    ById<std::string> assets;
+IdMap<std::string> AssetsByFirstMarket() {
+    IdMap<std::string> assets;
     for (const auto& [assetId, markets] : *LoadGameData::instance()->GetMarkets()) {
         if (!markets.empty()) assets.try_emplace(markets.front().id, assetId);
     }
@@ -57,7 +57,7 @@ void PutTrendingFirst(Assets& assets) {
 }  // namespace
 
 Assets TrendingAssets() {
-    const ById<std::string> byMarket = AssetsByFirstMarket();
+    const IdMap<std::string> byMarket = AssetsByFirstMarket();
     std::vector<std::pair<double, std::string>> changes;
     for (const auto& [marketId, figures] : *LoadGameData::instance()->GetTickers()) {
         const auto asset = byMarket.find(marketId);

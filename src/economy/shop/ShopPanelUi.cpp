@@ -51,11 +51,11 @@ void ShopPanelUi::OnOpened() {
     Tours::Open(shopTour);
 }
 
-void ShopPanelUi::OnClosed() {
+void ShopPanelUi::OnClosing() {
     Tours::Close(shopTour);
 }
 
-void ShopPanelUi::OnGone() {
+void ShopPanelUi::OnHidden() {
     trendingScreen->Reset();
     collectiblesScreen->Reset();
     trendingBtn->Set(true);

@@ -32,8 +32,8 @@ protected:
     /// On Android, opens the store's web page in place of this panel.
     bool OnOpening() override;
     void OnOpened() override;
-    void OnClosed() override;
-    void OnGone() override;
+    void OnClosing() override;
+    void OnHidden() override;
 
 private:
     void OpenOn(const Ref<Toggle>& tab);

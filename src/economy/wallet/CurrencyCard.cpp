@@ -13,7 +13,7 @@ namespace {
 int64_t CountAssets() {
     int64_t count = 0;
     for (const Shared<AssetDetails>& asset : AllAssetsData::instance()->allAssets) {
-        count += WholePart(asset->availableBalance);
+        count += Truncate(asset->availableBalance);
     }
     return count;
 }

@@ -47,7 +47,7 @@ Task<> WalletCurrencies::SetupCurrencyList() {
 
 void WalletCurrencies::ShowCurrencies() {
     FindCurrencies();
-    WalletPanelUi::instance()->TakeCurrencies(walletCurrencies);
+    WalletPanelUi::instance()->UpdateSelectedCurrency(walletCurrencies);
     currencyRows->Show<WalletCurrencyBtn>(
         walletCurrencies, [](WalletCurrencyBtn& row, const WalletCurrency& currency) { row.InitItem(currency); });
 }

@@ -60,7 +60,7 @@ void WalletPanelUi::OnStart() {
 /// Connects the buttons in the frames: "back" and "close" on the deeper screens, "close" on popups.
 void WalletPanelUi::BindFrames() {
     const auto button = [](GameObject& frame, const char* name) {
-        return frame.FindBelow(name)->GetComponent<Button>();
+        return frame.FindDescendant(name)->GetComponent<Button>();
     };
     for (size_t i = 1; i < screenArray.size(); ++i) {
         button(*screenArray[i], "BackBtn")->onClick.Add([this] { GoBack(); });
@@ -91,7 +91,7 @@ void WalletPanelUi::OnOpened() {
     if (IpData::exists()) IpData::instance()->GetCountry();  // retries a failed lookup: withdrawals need the country
 }
 
-void WalletPanelUi::OnClosed() {
+void WalletPanelUi::OnClosing() {
     awaited.Drop();
     Tours::Close(walletTour);
 }
@@ -131,7 +131,7 @@ void WalletPanelUi::ClosePopup() {
 // --- The currency ----------------------------------------------------------------------------------------------------
 
 /// Selects the first currency until the player has chosen one.
-void WalletPanelUi::TakeCurrencies(const std::vector<WalletCurrency>& currencies) {
+void WalletPanelUi::UpdateSelectedCurrency(const std::vector<WalletCurrency>& currencies) {
     const WalletCurrency* known = selected.id.empty() ? nullptr : FindBy(currencies, &WalletCurrency::id, selected.id);
     const auto first = std::ranges::find_if(currencies, [](const WalletCurrency& c) { return !c.id.empty(); });
     if (known)

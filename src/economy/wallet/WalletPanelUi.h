@@ -48,7 +48,7 @@ public:
     void ClosePopup();
 
     /// Updates the selected currency from the reloaded list.
-    void TakeCurrencies(const std::vector<WalletCurrency>& currencies);
+    void UpdateSelectedCurrency(const std::vector<WalletCurrency>& currencies);
     void OfferTour() const;
 
 protected:
@@ -57,7 +57,7 @@ protected:
     /// On phones, opens the exchange's page about the player's funds in place of this panel.
     bool OnOpening() override;
     void OnOpened() override;
-    void OnClosed() override;
+    void OnClosing() override;
 
 private:
     void BindFrames();

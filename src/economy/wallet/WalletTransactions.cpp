@@ -55,7 +55,7 @@ Task<> WalletTransactions::SetTransactionData() {
         Forget(TransactionData::WITHDRAW);
         for (const Withdraws& withdrawal : *withdrawals.result) transactionList.emplace_back(withdrawal);
     }
-    TakeMadeHere();
+    MergeLocalTransactions();
     if (depositDataFetched) {
         Forget(TransactionData::DEPOSIT);
         for (const Deposits& deposit : *deposits.result) {
@@ -73,11 +73,11 @@ void WalletTransactions::Forget(std::string_view type) {
 
 void WalletTransactions::AddWithdrawal(const Withdraws& withdrawal) {
     madeHere.emplace_back(withdrawal);
-    TakeMadeHere();
+    MergeLocalTransactions();
     if (!loads.IsUnderWay()) LoadTransactions();
 }
 
-void WalletTransactions::TakeMadeHere() {
+void WalletTransactions::MergeLocalTransactions() {
     for (const TransactionData& made : madeHere) {
         const bool isKnown = std::ranges::any_of(
             transactionList, [&](const TransactionData& t) { return t.type == made.type && t.id == made.id; });

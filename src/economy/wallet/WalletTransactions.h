@@ -31,7 +31,7 @@ protected:
 private:
     void OnTabOpened();
     void Forget(std::string_view type);
-    void TakeMadeHere();
+    void MergeLocalTransactions();
     void LoadTransactions();
     void ShowChosen();
     void CloseDetails();

@@ -42,7 +42,7 @@ private:
     bool CanPayFee() const;
     void OpenInsufficientWithdrawFeePopup();
     Task<> SubmitWithdraw(double amount, std::string otp);
-    void TakeOutcome(const ResponseOf<Withdraws>& reply);
+    void UpdateTransactions(const ResponseOf<Withdraws>& reply);
 
     WalletCurrency currency;
     Beneficiary address;

@@ -27,13 +27,13 @@ Decimal WithdrawnWithin(int hours, const std::string& currencyId, const std::vec
     for (const TransactionData& transaction : transactions) {
         if (transaction.type != TransactionData::WITHDRAW) continue;
         if (!EqualsIgnoreCase(transaction.currency, currencyId)) continue;
-        if (std::abs(WholePart((now - transaction.updated_at).Hours())) > hours) continue;
+        if (std::abs(Truncate((now - transaction.updated_at).Hours())) > hours) continue;
         sum = sum + Decimal::Parse(transaction.amount).value_or(0);
     }
     return sum;
 }
 
-AmountVerdict JudgeAmount(const std::string& typed, const WalletCurrency& currency, const WithdrawalRoom& room) {
+AmountValidation ValidateAmount(const std::string& typed, const WalletCurrency& currency, const WithdrawalRoom& room) {
     const std::optional<Decimal> amount = Decimal::Parse(typed);
     if (amount && amount->Places() > mostPlaces) return {false, "After decimal only 2 value are allowed.", true};
     if (!amount || IsTooSmall(*amount, currency)) {

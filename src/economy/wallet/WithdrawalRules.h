@@ -20,13 +20,13 @@ struct WithdrawalRoom {
     Decimal available, withdrawnInOneDay, withdrawnInThreeDays;
 };
 
-struct AmountVerdict {
+struct AmountValidation {
     bool isAllowed = false;
     std::string help;      ///< message below the amount; "" for none
     bool isWrong = false;  ///< no further digit can correct the amount; false if it is only too small yet
 };
 
-AmountVerdict JudgeAmount(const std::string& typed, const WalletCurrency& currency, const WithdrawalRoom& room);
+AmountValidation ValidateAmount(const std::string& typed, const WalletCurrency& currency, const WithdrawalRoom& room);
 
 /// The amount that arrives after the fee, such as "2496 HVX"; 0 if less than the smallest withdrawal was typed.
 std::string ArrivingText(const std::string& typed, const WalletCurrency& currency);

@@ -8,7 +8,7 @@
 #include <utility>
 #include <vector>
 
-#include "engine/base/Guarded.h"
+#include "engine/base/CatchAndLog.h"
 
 namespace harvale {
 
@@ -28,13 +28,13 @@ public:
     HandlerId Add(Handler handler) { return AddWhile({}, std::move(handler)); }
     /// Calls the handler only while `isWanted` returns true: for owners that may be destroyed before this `Event` is.
     HandlerId AddWhile(std::function<bool()> isWanted, Handler handler) {
-        std::vector<Entry>& list = Changeable();
+        std::vector<Entry>& list = MutableHandlers();
         std::erase_if(list, [](const Entry& entry) { return !entry.IsWanted(); });
         list.push_back({++lastId, std::move(isWanted), std::move(handler)});
         return lastId;
     }
     void Remove(HandlerId id) {
-        std::erase_if(Changeable(), [id](const Entry& entry) { return entry.id == id; });
+        std::erase_if(MutableHandlers(), [id](const Entry& entry) { return entry.id == id; });
     }
     void RemoveAll() { handlers = nullptr; }
     bool Empty() const {
@@ -45,7 +45,7 @@ public:
         const std::shared_ptr<const std::vector<Entry>> now = handlers;
         if (!now) return;
         for (const Entry& entry : *now) {
-            if (entry.IsWanted()) Guarded("A handler", [&] { entry.handler(args...); });
+            if (entry.IsWanted()) CatchAndLog("A handler", [&] { entry.handler(args...); });
         }
     }
 
@@ -59,7 +59,7 @@ private:
 
     /// The list of handlers, for changes. Copies it first while a `Raise` goes through it: that call keeps the handlers
     /// with which it began.
-    std::vector<Entry>& Changeable() {
+    std::vector<Entry>& MutableHandlers() {
         if (!handlers || handlers.use_count() > 1) {
             handlers =
                 handlers ? std::make_shared<std::vector<Entry>>(*handlers) : std::make_shared<std::vector<Entry>>();

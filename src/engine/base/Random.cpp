@@ -2,7 +2,7 @@
 
 namespace harvale {
 
-Vec3 Random::PointInBall() {
+Vec3 Random::PointInSphere() {
     Vec3 point;
     do {
         point = {Range(-1.0F, 1.0F), Range(-1.0F, 1.0F), Range(-1.0F, 1.0F)};

@@ -18,8 +18,8 @@ public:
     float Range(float low, float high) { return low + (high - low) * float(generator()) / float(std::mt19937::max()); }
     /// A random index into the list, each equally likely; 0 when the list is empty.
     size_t IndexOf(const auto& list) { return size_t(Range(0, int(std::size(list)))); }
-    /// A point inside the ball of radius 1 around the origin, anywhere equally likely.
-    Vec3 PointInBall();
+    /// A point inside the sphere of radius 1 around the origin, anywhere equally likely.
+    Vec3 PointInSphere();
 
     static Random& Shared();
 

@@ -30,9 +30,9 @@ uint8_t* Bytes(std::string& text) {
 
 /// Removes the errors that a failure leaves in the thread's list: a TLS connection on the same thread would take them
 /// for its own.
-struct NoTrace {
-    NoTrace() { ERR_set_mark(); }
-    ~NoTrace() { ERR_pop_to_mark(); }
+struct OpenSslErrorGuard {
+    OpenSslErrorGuard() { ERR_set_mark(); }
+    ~OpenSslErrorGuard() { ERR_pop_to_mark(); }
 };
 
 /// Reads both forms of a public key: "BEGIN PUBLIC KEY" and "BEGIN RSA PUBLIC KEY".
@@ -51,7 +51,7 @@ enum class Direction { Decrypt, Encrypt };
 std::optional<std::string> RunAes(Direction direction, std::string_view key, std::string_view vector,
                                   std::string_view input) {
     if (key.size() != 32 || vector.size() != 16 || input.size() > INT_MAX - 16) return std::nullopt;
-    const NoTrace noTrace;
+    const OpenSslErrorGuard errorGuard;
     const CipherContext context(EVP_CIPHER_CTX_new());
     std::string output(input.size() + 16, '\0');
     int length = 0, lastLength = 0;
@@ -74,7 +74,7 @@ std::optional<std::string> RandomBytes(size_t count) {
 }
 
 std::optional<std::string> EncryptRsa(std::string_view publicKeyPem, std::string_view message) {
-    const NoTrace noTrace;
+    const OpenSslErrorGuard errorGuard;
     const Key key = ReadPublicKey(publicKeyPem);
     if (!key) return std::nullopt;
     const KeyContext context(EVP_PKEY_CTX_new(key.get(), nullptr));

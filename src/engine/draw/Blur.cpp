@@ -24,13 +24,13 @@ void Fit(RenderTarget& target, int width, int height) {
 
 }  // namespace
 
-Blur::Blur() : shader(fullScreenVertexCode, blurCode), offsetPlace(shader.Uniform("_offset")) {}
+Blur::Blur() : shader(fullScreenVertexCode, blurCode), offsetLocation(shader.Uniform("_offset")) {}
 
 void Blur::Copy(GraphicsDevice& device, const Texture& from, const RenderTarget* into, float offset) const {
     device.DrawInto(into);
     device.SetState({});
     shader.Use();
-    SetUniform(offsetPlace, offset);
+    SetUniform(offsetLocation, offset);
     from.Bind();
     device.DrawFullScreen();
 }
@@ -62,7 +62,7 @@ const Texture& Blur::DrawFromScreen(GraphicsDevice& device) {
 }
 
 /// Uses two passes, with distances that come as near to three passes as possible.
-const Texture& Blur::GlanceAtScreen(GraphicsDevice& device) {
+const Texture& Blur::DrawFastFromScreen(GraphicsDevice& device) {
     const RenderTarget* before = device.Target();
     Fit(screen, device.TargetWidth() / 2, device.TargetHeight() / 2);
     device.CopyTo(screen);

@@ -20,7 +20,7 @@ public:
     /// Blurs what the current target, usually the screen, shows so far.
     const Texture& DrawFromScreen(GraphicsDevice& device);
     /// A cheaper blur of the current target, for use in every frame: about as soft as three passes.
-    const Texture& GlanceAtScreen(GraphicsDevice& device);
+    const Texture& DrawFastFromScreen(GraphicsDevice& device);
     /// Draws the texture over the whole current target.
     void Show(GraphicsDevice& device, const Texture& picture) const;
 
@@ -29,7 +29,7 @@ private:
     void Copy(GraphicsDevice& device, const Texture& from, const RenderTarget* into, float offset) const;
 
     ShaderProgram shader;
-    GLint offsetPlace;
+    GLint offsetLocation;
     RenderTarget screen, first, second;
 };
 

@@ -116,7 +116,7 @@ void DepthRaster::Read(Tile& tile) const {
     }
 }
 
-void DepthRaster::TakeChanges(const std::function<void(const Tile&)>& take) {
+void DepthRaster::ForEachChangedTile(const std::function<void(const Tile&)>& take) {
     for (int y = 0; y < size; y += TILE) {
         for (int x = 0; x < size; x += TILE) {
             if (!isChanged[NumberOf(x, y)]) continue;

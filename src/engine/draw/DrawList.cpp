@@ -4,7 +4,7 @@
 
 namespace harvale {
 
-Ball BallAround(const DrawItem& item) {
+Sphere BoundingSphere(const DrawItem& item) {
     const Bounds& box = item.mesh->Box();
     const Vec3 squares(glm::dot(Vec3(item.toWorld[0]), Vec3(item.toWorld[0])),
                        glm::dot(Vec3(item.toWorld[1]), Vec3(item.toWorld[1])),

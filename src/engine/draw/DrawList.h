@@ -24,12 +24,12 @@ struct DrawItem {
     bool standsStill = false;
 };
 
-struct Ball {
+struct Sphere {
     Vec3 center;
     float radius;
 };
 /// Bounding sphere of the item, in the world.
-Ball BallAround(const DrawItem& item);
+Sphere BoundingSphere(const DrawItem& item);
 
 /// A picture that always faces the camera: particles, marks, clouds of dust.
 struct Billboard {

@@ -28,7 +28,10 @@ Mesh::Mesh(std::vector<MeshVertex> vertices, std::vector<uint32_t> indices, Shad
 }
 
 Mesh::Mesh(const Mesh& other)
-    : shading(other.shading), vertices(other.vertices), indices(other.indices), texturePlaces(other.texturePlaces) {
+    : shading(other.shading),
+      vertices(other.vertices),
+      indices(other.indices),
+      textureCoordinates(other.textureCoordinates) {
     MarkChanged();
 }
 
@@ -37,7 +40,7 @@ Mesh Mesh::Plane(float width, float depth, Color color) {
     const float x = width / 2, z = depth / 2;
     Mesh plane({{{-x, 0, -z}, up, paint}, {{-x, 0, z}, up, paint}, {{x, 0, z}, up, paint}, {{x, 0, -z}, up, paint}},
                {0, 1, 2, 3, 0, 2});
-    plane.SetTexturePlaces({{0, 0}, {0, 1}, {1, 1}, {1, 0}});
+    plane.SetTextureCoordinates({{0, 0}, {0, 1}, {1, 1}, {1, 0}});
     return plane;
 }
 
@@ -57,9 +60,10 @@ std::vector<uint32_t>& Mesh::EditIndices() {
     return indices;
 }
 
-void Mesh::SetTexturePlaces(std::vector<Vec2> places) {
-    assert((places.empty() || places.size() == vertices.size()) && "each vertex needs a place in the texture");
-    texturePlaces = std::move(places);
+void Mesh::SetTextureCoordinates(std::vector<Vec2> coordinates) {
+    assert((coordinates.empty() || coordinates.size() == vertices.size()) &&
+           "each vertex needs a place in the texture");
+    textureCoordinates = std::move(coordinates);
     MarkChanged();
 }
 
@@ -93,10 +97,11 @@ void Mesh::Append(const Mesh& other, const Mat4& place) {
         const uint32_t* corner = &other.indices[i];
         indices.insert(indices.end(), {first + corner[isMirrored], first + corner[!isMirrored], first + corner[2]});
     }
-    if (!texturePlaces.empty() || !other.texturePlaces.empty()) {
-        texturePlaces.resize(first);
-        texturePlaces.insert(texturePlaces.end(), other.texturePlaces.begin(), other.texturePlaces.end());
-        texturePlaces.resize(vertices.size());
+    if (!textureCoordinates.empty() || !other.textureCoordinates.empty()) {
+        textureCoordinates.resize(first);
+        textureCoordinates.insert(textureCoordinates.end(), other.textureCoordinates.begin(),
+                                  other.textureCoordinates.end());
+        textureCoordinates.resize(vertices.size());
     }
     MarkChanged();
 }
@@ -122,9 +127,9 @@ void Mesh::Upload() const {
     device.array.SetAttribute(0, device.vertices, 3, GL_FLOAT, false, stride, offsetof(MeshVertex, position));
     device.array.SetAttribute(1, device.vertices, 4, GL_INT_2_10_10_10_REV, true, stride, offsetof(MeshVertex, normal));
     device.array.SetAttribute(2, device.vertices, 4, GL_UNSIGNED_BYTE, true, stride, offsetof(MeshVertex, color));
-    if (texturePlaces.empty()) return;
-    device.texturePlaces.Write(std::span(texturePlaces), use);
-    device.array.SetAttribute(3, device.texturePlaces, 2, GL_FLOAT, false, sizeof(Vec2), 0);
+    if (textureCoordinates.empty()) return;
+    device.textureCoordinates.Write(std::span(textureCoordinates), use);
+    device.array.SetAttribute(3, device.textureCoordinates, 2, GL_FLOAT, false, sizeof(Vec2), 0);
 }
 
 void Mesh::Draw() const {

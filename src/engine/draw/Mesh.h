@@ -50,8 +50,8 @@ public:
     void Append(const Mesh& other, const Mat4& place = Mat4(1));
 
     /// Texture coordinates of each vertex; none for a mesh without a picture.
-    const std::vector<Vec2>& TexturePlaces() const { return texturePlaces; }
-    void SetTexturePlaces(std::vector<Vec2> places);
+    const std::vector<Vec2>& TextureCoordinates() const { return textureCoordinates; }
+    void SetTextureCoordinates(std::vector<Vec2> coordinates);
 
     bool IsSmooth() const { return shading == Shading::Smooth; }
     bool IsEmpty() const { return indices.empty(); }
@@ -66,7 +66,7 @@ private:
     struct OnDevice {
         uint32_t contentId = 0;
         VertexArray array = VertexArray::Create();
-        GpuBuffer vertices{GpuBuffer::Kind::Vertices}, texturePlaces{GpuBuffer::Kind::Vertices},
+        GpuBuffer vertices{GpuBuffer::Kind::Vertices}, textureCoordinates{GpuBuffer::Kind::Vertices},
             indices{GpuBuffer::Kind::Indices};
     };
     void MarkChanged();
@@ -75,7 +75,7 @@ private:
     Shading shading;
     std::vector<MeshVertex> vertices;
     std::vector<uint32_t> indices;
-    std::vector<Vec2> texturePlaces;
+    std::vector<Vec2> textureCoordinates;
     uint32_t contentId = 0;
     mutable Bounds box;
     mutable bool isBoxKnown = false;

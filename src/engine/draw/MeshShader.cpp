@@ -184,7 +184,7 @@ Mat4 FromPixel(const View& view, Vec2 pixels) {
 }  // namespace
 
 size_t MeshShader::KindOf(const DrawItem& item) const {
-    const bool isTextured = item.material->texture && !item.mesh->TexturePlaces().empty();
+    const bool isTextured = item.material->texture && !item.mesh->TextureCoordinates().empty();
     return (keeps ? KEPT : 0) | (item.mesh->IsSmooth() ? SMOOTH : 0) | (isTextured ? TEXTURED : 0) |
            (item.material->swayDegrees != 0 ? SWAYING : 0);
 }

@@ -64,7 +64,7 @@ ShadowMap::Depths::Depths(int size)
     : texture(size, size, {.format = TextureFormat::Depth}), framebuffer(MakeFramebuffer(texture)) {}
 
 ShadowMap::ShadowMap(const GraphicsDevice& device, int size, bool usesDriver)
-    : size(size), map(size), shader(shadowVertexCode, shadowFragmentCode), toMapPlace(shader.Uniform("toMap")) {
+    : size(size), map(size), shader(shadowVertexCode, shadowFragmentCode), toMapLocation(shader.Uniform("toMap")) {
     if (device.IsSoftware() && !usesDriver)
         raster = std::make_unique<DepthRaster>(size, border);
     else
@@ -88,13 +88,13 @@ void ShadowMap::Update(GraphicsDevice& device, std::span<const DrawItem> items, 
     if (!raster) return DrawOnDevice(device, isOutdated);
     if (isOutdated) DrawStanding();
     raster->DrawOver(moving, worldToMap);
-    raster->TakeChanges(
+    raster->ForEachChangedTile(
         [this](const DepthRaster::Tile& tile) { Write(tile.x, tile.y, DepthRaster::TILE, tile.depths); });
 }
 
 /// True when the caster or its shadow, down to the lowest ground, may be seen.
 bool ShadowMap::MayShade(const View& view, const DrawItem& item, Vec3 toSun) const {
-    const Ball caster = BallAround(item);
+    const Sphere caster = BoundingSphere(item);
     const float way = std::max(0.0F, caster.center.y + caster.radius - lowest) / std::max(toSun.y, 0.1F);
     return view.Sees(caster.center - toSun * (way / 2), caster.radius + way / 2);
 }
@@ -160,7 +160,7 @@ void ShadowMap::DrawCasters(GraphicsDevice& device, std::span<const DrawItem> ca
     shader.Use();
     for (const DrawItem& item : casters) {
         glFrontFace(glm::determinant(glm::mat3(item.toWorld)) < 0 ? GL_CCW : GL_CW);
-        SetUniform(toMapPlace, worldToMap * item.toWorld);
+        SetUniform(toMapLocation, worldToMap * item.toWorld);
         item.mesh->Draw();
     }
     device.SetClip(std::nullopt);

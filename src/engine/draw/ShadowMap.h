@@ -40,7 +40,7 @@ private:
     int size;
     Depths map;
     ShaderProgram shader;
-    GLint toMapPlace;
+    GLint toMapLocation;
     std::unique_ptr<DepthRaster> raster;  // null where the device draws the map
     std::unique_ptr<Depths> still;        // map of still objects; null where `raster` is used
     std::vector<DrawItem> standing, moving;

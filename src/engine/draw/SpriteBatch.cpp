@@ -49,7 +49,7 @@ Bitmap MakeWhite() {
 
 SpriteBatch::SpriteBatch()
     : shader(spriteVertexCode, spriteFragmentCode),
-      toClipPlace(shader.Uniform("toClip")),
+      toClipLocation(shader.Uniform("toClip")),
       softCircle(MakeSoftCircle()),
       white(MakeWhite()) {
     array.Bind();
@@ -113,7 +113,7 @@ void SpriteBatch::Draw(GraphicsDevice& device, size_t run) const {
     const Run& drawn = runs[run];
     device.SetState({.blend = drawn.isGlowing ? Blend::Add : Blend::Over, .testsDepth = true});
     shader.Use();
-    SetUniform(toClipPlace, view.worldToClip);
+    SetUniform(toClipLocation, view.worldToClip);
     drawn.texture->Bind();
     array.Bind();
     glDrawArrays(GL_TRIANGLES, GLint(drawn.firstVertex), GLsizei(drawn.vertexCount));

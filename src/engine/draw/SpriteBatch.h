@@ -41,7 +41,7 @@ private:
                  bool isGlowing);
 
     ShaderProgram shader;
-    GLint toClipPlace;
+    GLint toClipLocation;
     VertexArray array = VertexArray::Create();
     GpuBuffer buffer{GpuBuffer::Kind::Vertices};
     Texture softCircle, white;

@@ -16,7 +16,7 @@ struct View {
     /// Directions in the world, of length 1: towards the right and the upper edge of the picture.
     Vec3 Right() const { return glm::normalize(Vec3(worldToClip[0][0], worldToClip[1][0], worldToClip[2][0])); }
     Vec3 Up() const { return glm::normalize(Vec3(worldToClip[0][1], worldToClip[1][1], worldToClip[2][1])); }
-    /// False only when a ball lies outside the picture.
+    /// False only when a sphere lies outside the picture.
     bool Sees(Vec3 center, float radius) const;
     /// Grows with the distance in front of the camera, with and without perspective.
     float DepthOf(Vec3 point) const {

@@ -19,7 +19,7 @@ Address::Found Missing(std::string sentence) {
 size_t TakeIndex(std::string_view& name, char open, char close) {
     const size_t begin = name.find(open);
     if (begin == std::string_view::npos || name.back() != close) return 0;
-    const auto index = ParseWhole64(name.substr(begin + 1, name.size() - begin - 2));
+    const auto index = ParseInteger64(name.substr(begin + 1, name.size() - begin - 2));
     name = name.substr(0, begin);
     return size_t(index.value_or(-1));  // an invalid index matches nothing
 }
@@ -28,7 +28,7 @@ Address::Found AlongPath(Ref<GameObject> from, std::string_view path) {
     while (!path.empty()) {
         const size_t slash = path.find('/');
         const std::string_view step = path.substr(0, slash);
-        const auto index = ParseWhole64(step);
+        const auto index = ParseInteger64(step);
         const Ref<GameObject> next = index ? from->Child(size_t(*index)) : from->Find(step);
         if (!next) return Missing(fmt::format("{} has no child {}", from->name(), step));
         from = next;
@@ -62,7 +62,7 @@ Address::Found ByShownText(std::string_view wanted) {
 Address::Found ByPath(std::string_view path) {
     const size_t slash = std::min(path.find('/', 1), path.size());
     const std::string_view first = path.substr(1, slash - 1);
-    const auto index = ParseWhole64(first);
+    const auto index = ParseInteger64(first);
     const std::vector<GameObject*>& roots = World::Get().Roots();
     for (size_t i = 0; i < roots.size(); ++i) {
         if (index ? size_t(*index) != i : roots[i]->name() != first) continue;
@@ -75,7 +75,7 @@ Address::Found ByPath(std::string_view path) {
 Address::Found ByPositionId(std::string_view address) {
     const size_t slash = std::min(address.find('/'), address.size());
     const std::string_view id = address.substr(0, slash);
-    const auto number = ParseWhole64(id);
+    const auto number = ParseInteger64(id);
     if (!number || !thePlacedObjects) return Missing("there are no placed objects here");
     const Ref<GameObject> object = thePlacedObjects(*number);
     if (!object) return Missing(fmt::format("no placed object has the position id {}", id));
@@ -95,7 +95,7 @@ Component* FindComponent(std::string_view name, std::string& error) {
     Component* found = nullptr;
     for (const bool isShown : {true, false}) {
         for (const GameObject* root : World::Get().Roots()) {
-            root->ForEachBelow(*type, !isShown, [&](Component& component) {
+            root->ForEachDescendant(*type, !isShown, [&](Component& component) {
                 if (component.IsObjectActive() == isShown && count++ == wanted) found = &component;
             });
         }
@@ -165,7 +165,7 @@ Address::Found Address::Find(std::string_view address) {
 /// belongs to an earlier sibling, too.
 static std::string StepTo(const GameObject& object) {
     const std::string& name = object.name();
-    const bool isPlain = !name.empty() && !ParseWhole64(name) && name.find('/') == std::string::npos;
+    const bool isPlain = !name.empty() && !ParseInteger64(name) && name.find('/') == std::string::npos;
     const std::vector<GameObject*>& siblings = object.parent() ? object.parent()->children() : World::Get().Roots();
     const auto first = std::find_if(siblings.begin(), siblings.end(),
                                     [&](const GameObject* sibling) { return sibling->name() == name; });

@@ -13,7 +13,7 @@ constexpr float shape = 366.0F / 300;
 /// Takes "@1024" off a name, and returns the width.
 int TakeWidth(std::string_view& name) {
     const size_t at = std::min(name.find('@'), name.size());
-    const auto width = ParseWhole64(name.substr(std::min(at + 1, name.size())));
+    const auto width = ParseInteger64(name.substr(std::min(at + 1, name.size())));
     name = name.substr(0, at);
     return width ? int(std::clamp<int64_t>(*width, 1, largestWidth)) : cardWidth;
 }

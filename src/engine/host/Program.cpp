@@ -99,7 +99,7 @@ std::unique_ptr<Program> Program::Start(const StartOptions& options, const GameS
     services.settings = &parts->settings;
     services.http = &parts->http;
     services.audio = parts->audio.get();
-    services.outside = &parts->Outside();
+    services.platform = &parts->Outside();
     services.options = options;
     Services::Replace(services);
     Clipboard::Connect({[&outside = parts->Outside()] { return outside.clipboard->Read(); },
@@ -170,7 +170,7 @@ bool Program::IsAwaitingAnswers() const {
     return parts->http.Unanswered(quickAnswer) > answersKeptBack();
 }
 
-void Program::TakeQuickAnswers() {
+void Program::WaitForQuickReplies() {
     do {
         while (IsAwaitingAnswers()) parts->http.WaitFor(5ms);
         parts->http.Poll();

@@ -51,7 +51,7 @@ public:
     std::function<int()> answersKeptBack = [] { return 0; };
     /// Waits until all quick replies have arrived, also those to requests that the first replies cause. Game time
     /// stands still.
-    void TakeQuickAnswers();
+    void WaitForQuickReplies();
 
     // --- As the driver plays it ---
 

@@ -25,7 +25,7 @@ public:
 
 private:
     ShaderProgram shader;
-    GLint opacityPlace;
+    GLint opacityLocation;
     RenderTarget last;
     float seconds = 0;  // time in the fade
     int frames = 0;

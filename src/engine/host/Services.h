@@ -38,13 +38,13 @@ public:
     static SettingsStore& Settings() { return Use(current.settings); }
     static HttpClient& Http() { return Use(current.http); }
     static AudioDevice& Audio() { return Use(current.audio); }
-    static Platform& Outside() { return Use(current.outside); }
+    static harvale::Platform& Platform() { return Use(current.platform); }
     static const StartOptions& Options() { return current.options; }
 
     SettingsStore* settings = nullptr;
     HttpClient* http = nullptr;
     AudioDevice* audio = nullptr;
-    Platform* outside = nullptr;
+    harvale::Platform* platform = nullptr;
     StartOptions options;
 
     /// Sets the running program's services, and returns the previous ones.

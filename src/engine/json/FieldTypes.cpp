@@ -11,9 +11,9 @@ namespace {
 
 /// Servers send whole numbers as numbers or as texts of digits.
 template <class T>
-bool ReadWhole(T& target, const JsonValue& value) {
+bool ReadInteger(T& target, const JsonValue& value) {
     if (value.kind() == JsonValue::Kind::Number && value.AsNumber() != double(value.AsInteger())) return false;
-    const std::optional<int64_t> number = value.IsNumber() ? value.AsInteger() : ParseWhole64(value.AsText());
+    const std::optional<int64_t> number = value.IsNumber() ? value.AsInteger() : ParseInteger64(value.AsText());
     if (!number || !std::in_range<T>(*number)) return false;
     target = T(*number);
     return true;
@@ -49,10 +49,10 @@ bool ReadField(bool& target, const JsonValue& value) {
 }
 
 bool ReadField(int& target, const JsonValue& value) {
-    return ReadWhole(target, value);
+    return ReadInteger(target, value);
 }
 bool ReadField(int64_t& target, const JsonValue& value) {
-    return ReadWhole(target, value);
+    return ReadInteger(target, value);
 }
 bool ReadField(float& target, const JsonValue& value) {
     return ReadDecimal(target, value);

@@ -48,7 +48,7 @@ bool JsonValue::AsBool(bool otherwise) const {
 
 int64_t JsonValue::AsInteger(int64_t otherwise) const {
     if (kind_ == Kind::Integer) return integer_;
-    return kind_ == Kind::Number ? WholePart(number_) : otherwise;
+    return kind_ == Kind::Number ? Truncate(number_) : otherwise;
 }
 
 double JsonValue::AsNumber(double otherwise) const {

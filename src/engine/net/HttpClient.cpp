@@ -11,7 +11,7 @@
 #include <mutex>
 #include <thread>
 
-#include "engine/base/Guarded.h"
+#include "engine/base/CatchAndLog.h"
 #include "engine/net/Url.h"
 #include "engine/text/Text.h"
 
@@ -340,7 +340,7 @@ void HttpClient::Poll() {
         // Takes the exchange off the list first: its handler may send a new request, which changes the list.
         const std::unique_ptr<Exchange> exchange = std::move(*place);
         exchanges.erase(place);
-        if (exchange->onReply) Guarded("A reply's handler", [&] { exchange->onReply(exchange->reply); });
+        if (exchange->onReply) CatchAndLog("A reply's handler", [&] { exchange->onReply(exchange->reply); });
     }
 }
 

@@ -27,7 +27,7 @@
 #include <thread>
 #include <utility>
 
-#include "engine/base/Guarded.h"
+#include "engine/base/CatchAndLog.h"
 #include "engine/net/Url.h"
 
 namespace harvale {
@@ -44,9 +44,9 @@ constexpr seconds connectLimit{30};
 constexpr seconds silenceLimit{60};
 
 /// A WebSocket connection, over plain TCP or TLS.
-class Line {
+class Transport {
 public:
-    virtual ~Line() = default;
+    virtual ~Transport() = default;
     virtual asio::awaitable<void> Open(Url url) = 0;
     virtual asio::awaitable<std::string> Read() = 0;
     virtual asio::awaitable<void> Write(std::string text) = 0;
@@ -61,10 +61,10 @@ void CheckCertificate(asio::ssl::stream<beast::tcp_stream>& stream, const std::s
 }
 
 template <class Stream>
-class LineOver : public Line {
+class TransportOver : public Transport {
 public:
     template <class... Args>
-    explicit LineOver(Args&&... args) : socket(std::forward<Args>(args)...) {}
+    explicit TransportOver(Args&&... args) : socket(std::forward<Args>(args)...) {}
 
     asio::awaitable<void> Open(Url url) override {
         beast::tcp_stream& wire = beast::get_lowest_layer(socket);
@@ -118,13 +118,13 @@ std::string ProxyFor(const Url& url) {
 /// Opens the TCP connection with libcurl, as for HTTP requests: to any of the host's addresses, and through the proxy
 /// if one is set. Opening blocks for up to 30 s, so it runs on a detached thread, which keeps the io_context alive but
 /// not this object.
-class Dialling : public std::enable_shared_from_this<Dialling> {
+class Connector : public std::enable_shared_from_this<Connector> {
 public:
-    explicit Dialling(asio::io_context& context)
+    explicit Connector(asio::io_context& context)
         : done(context, asio::steady_timer::time_point::max()), reached(context) {}
 
-    asio::awaitable<tcp::socket> Reach(std::shared_ptr<asio::io_context> context, Url url) {
-        std::thread(&Dialling::Dial, std::move(context), weak_from_this(), std::move(url)).detach();
+    asio::awaitable<tcp::socket> ConnectAsync(std::shared_ptr<asio::io_context> context, Url url) {
+        std::thread(&Connector::ConnectOnThread, std::move(context), weak_from_this(), std::move(url)).detach();
         co_await done.async_wait(asio::as_tuple(use_awaitable));
         if (!reached.is_open()) throw boost::system::system_error(asio::error::host_unreachable);
         co_return std::move(reached);
@@ -133,15 +133,15 @@ public:
     void Cancel() { done.cancel(); }
 
 private:
-    static void Dial(std::shared_ptr<asio::io_context> context, std::weak_ptr<Dialling> asker, Url url) {
+    static void ConnectOnThread(std::shared_ptr<asio::io_context> context, std::weak_ptr<Connector> asker, Url url) {
         tcp::socket socket(*context);
         boost::system::error_code ignored;  // on failure the socket stays closed
         if (const int wire = Connect(url); wire >= 0) socket.assign(tcp::v4(), wire, ignored);
         asio::post(*context, [asker, socket = std::move(socket)]() mutable {
-            const std::shared_ptr<Dialling> dialling = asker.lock();
-            if (!dialling) return;
-            dialling->reached = std::move(socket);
-            dialling->done.cancel();
+            const std::shared_ptr<Connector> connector = asker.lock();
+            if (!connector) return;
+            connector->reached = std::move(socket);
+            connector->done.cancel();
         });
     }
 
@@ -161,11 +161,11 @@ private:
         return fcntl(socket, F_DUPFD_CLOEXEC, 0);  // libcurl closes the original with the transfer
     }
 
-    asio::steady_timer done;  ///< used as an event: cancelling it resumes `Reach`
+    asio::steady_timer done;  ///< used as an event: cancelling it resumes `ConnectAsync`
     tcp::socket reached;
 };
 
-struct Happening {
+struct SocketEvent {
     enum class Kind { Open, Text, Error, Close };
     Kind kind;
     std::string text;
@@ -207,9 +207,9 @@ public:
 
     void HandOver(int mostEvents) {
         for (; mostEvents > 0 && !isAbandoned; mostEvents--) {
-            const std::optional<Happening> happening = TakeOldest();
-            if (!happening) return;
-            Guarded("A socket's handler", [&] { Call(*happening); });
+            const std::optional<SocketEvent> event = TakeOldest();
+            if (!event) return;
+            CatchAndLog("A socket's handler", [&] { Call(*event); });
         }
     }
 
@@ -220,40 +220,40 @@ private:
         try {
             co_await Connect(address);
             isOpen = true;
-            Report(Happening::Kind::Open);
+            Report(SocketEvent::Kind::Open);
             for (;;) {
-                std::string text = co_await line->Read();
-                Report(Happening::Kind::Text, std::move(text));
+                std::string text = co_await transport->Read();
+                Report(SocketEvent::Kind::Text, std::move(text));
             }
         } catch (const boost::system::system_error& failure) {
             const bool isExpected = isClosing || failure.code() == beast::websocket::error::closed;
-            if (!isExpected) Report(Happening::Kind::Error, failure.code().message());
+            if (!isExpected) Report(SocketEvent::Kind::Error, failure.code().message());
         }
         isOpen = false;
         // Destroys the socket: its idle timer would keep the io_context running.
-        line.reset();
-        Report(Happening::Kind::Close);
+        transport.reset();
+        Report(SocketEvent::Kind::Close);
     }
 
     asio::awaitable<void> Connect(std::string address) {
         const std::optional<Url> url = Url::Parse(address);
         if (!url || (url->scheme != "ws" && url->scheme != "wss"))
             throw boost::system::system_error(asio::error::invalid_argument);
-        tcp::socket wire = co_await dialling->Reach(context, *url);
+        tcp::socket wire = co_await connector->ConnectAsync(context, *url);
         if (isAbandoned || isClosing) throw boost::system::system_error(asio::error::operation_aborted);
-        line = MakeLine(std::move(wire), url->IsSecure());
-        co_await line->Open(*url);
+        transport = MakeTransport(std::move(wire), url->IsSecure());
+        co_await transport->Open(*url);
     }
 
-    std::unique_ptr<Line> MakeLine(tcp::socket wire, bool isSecure) {
-        if (!isSecure) return std::make_unique<LineOver<beast::tcp_stream>>(std::move(wire));
+    std::unique_ptr<Transport> MakeTransport(tcp::socket wire, bool isSecure) {
+        if (!isSecure) return std::make_unique<TransportOver<beast::tcp_stream>>(std::move(wire));
         encryption.emplace(asio::ssl::context::tls_client);
         if (certificatesFile.empty()) {
             encryption->set_default_verify_paths();
         } else {
             encryption->load_verify_file(certificatesFile);
         }
-        return std::make_unique<LineOver<asio::ssl::stream<beast::tcp_stream>>>(std::move(wire), *encryption);
+        return std::make_unique<TransportOver<asio::ssl::stream<beast::tcp_stream>>>(std::move(wire), *encryption);
     }
 
     /// Starts sending unless that is under way: the socket takes only one text at a time.
@@ -267,9 +267,9 @@ private:
             while (isOpen && !unsent.empty()) {
                 std::string text = std::move(unsent.front());
                 unsent.pop_front();
-                co_await line->Write(std::move(text));
+                co_await transport->Write(std::move(text));
             }
-            if (isOpen && isClosing) co_await line->Close();
+            if (isOpen && isClosing) co_await transport->Close();
         } catch (const boost::system::system_error&) {
             // The pending read fails for the same reason, and reports it.
         }
@@ -277,34 +277,34 @@ private:
     }
 
     void Drop() {
-        dialling->Cancel();
-        if (line) line->Drop();
+        connector->Cancel();
+        if (transport) transport->Drop();
     }
 
-    void Report(Happening::Kind kind, std::string text = {}) {
+    void Report(SocketEvent::Kind kind, std::string text = {}) {
         const std::lock_guard lock(mutex);
-        happenings.push_back({kind, std::move(text)});
+        events.push_back({kind, std::move(text)});
     }
 
     // --- On the main thread ---
 
-    std::optional<Happening> TakeOldest() {
+    std::optional<SocketEvent> TakeOldest() {
         const std::lock_guard lock(mutex);
-        if (happenings.empty()) return {};
-        Happening oldest = std::move(happenings.front());
-        happenings.pop_front();
+        if (events.empty()) return {};
+        SocketEvent oldest = std::move(events.front());
+        events.pop_front();
         return oldest;
     }
 
-    void Call(const Happening& happening) const {
-        switch (happening.kind) {
-            case Happening::Kind::Open:
+    void Call(const SocketEvent& event) const {
+        switch (event.kind) {
+            case SocketEvent::Kind::Open:
                 return handlers.onOpen ? handlers.onOpen() : void();
-            case Happening::Kind::Text:
-                return handlers.onText ? handlers.onText(happening.text) : void();
-            case Happening::Kind::Error:
-                return handlers.onError ? handlers.onError(happening.text) : void();
-            case Happening::Kind::Close:
+            case SocketEvent::Kind::Text:
+                return handlers.onText ? handlers.onText(event.text) : void();
+            case SocketEvent::Kind::Error:
+                return handlers.onError ? handlers.onError(event.text) : void();
+            case SocketEvent::Kind::Close:
                 return handlers.onClose ? handlers.onClose() : void();
         }
     }
@@ -312,9 +312,9 @@ private:
     const Handlers handlers;
     const std::string certificatesFile;
     std::shared_ptr<asio::io_context> context = std::make_shared<asio::io_context>(1);
-    std::shared_ptr<Dialling> dialling = std::make_shared<Dialling>(*context);
+    std::shared_ptr<Connector> connector = std::make_shared<Connector>(*context);
     std::optional<asio::ssl::context> encryption;
-    std::unique_ptr<Line> line;
+    std::unique_ptr<Transport> transport;
     std::deque<std::string> unsent;
     bool isOpen = false;
     bool isWriting = false;
@@ -322,7 +322,7 @@ private:
     std::atomic<bool> isAbandoned = false;
 
     std::mutex mutex;  ///< guards the queue
-    std::deque<Happening> happenings;
+    std::deque<SocketEvent> events;
 
     std::thread thread;
 };

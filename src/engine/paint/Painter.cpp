@@ -281,7 +281,7 @@ void Painter::DashedRing(const Rect& rect, float width, Color color, float corne
 bool Painter::Picture(const std::shared_ptr<const harvale::Picture>& picture, const Rect& rect,
                       const PictureLook& look) {
     if (!picture) return true;
-    if (picture->TakesAWhile() && !kit.Prepare(*picture)) return false;
+    if (picture->IsSlowToDraw() && !kit.Prepare(*picture)) return false;
     if (!picture->texture().IsValid()) return true;
     const Vec2 size(rect.width, rect.height);
     const ShapeLook shape{.first = look.tint,
@@ -356,7 +356,7 @@ void Painter::Icon(std::string_view name, const Rect& rect, Color tint, bool isG
 void Painter::Text(const TextLayout& text, Vec2 corner, int shownCharacters) {
     if (shownCharacters < 0) shownCharacters = text.CharacterCount() + 1;
     for (const TextLayout::Line& line : text.Lines()) {
-        if (line.first == line.end && text.Dots().empty()) continue;
+        if (line.first == line.end && text.Ellipsis().empty()) continue;
         const Vec2 anchor = corner + Vec2(line.x, line.baseline);
         BeginSprites(anchor, {anchor.x, corner.y + line.bottom, line.width, line.height});
         TextLine(text, line, anchor, shownCharacters);
@@ -374,7 +374,7 @@ void Painter::TextLine(const TextLayout& text, const TextLayout::Line& line, Vec
         if (!glyph.isBlank) Letter(glyph, run, anchor);
     }
     if (&line == &text.Lines().back()) {
-        for (const TextLayout::Glyph& dot : text.Dots()) {
+        for (const TextLayout::Glyph& dot : text.Ellipsis()) {
             if (dot.character < shownCharacters) Letter(dot, text.RunOf(dot), anchor);
         }
     }

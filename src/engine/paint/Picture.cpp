@@ -56,7 +56,7 @@ bool Picture::Prepare() const {
     return bool(source->texture);
 }
 
-bool Picture::TakesAWhile() const {
+bool Picture::IsSlowToDraw() const {
     constexpr size_t largeBitmap = 1 << 20;
     return !IsDrawn() || (!source->texture && source->bitmap.pixels.size() > largeBitmap);
 }

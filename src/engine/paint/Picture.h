@@ -28,7 +28,7 @@ public:
     bool IsDrawn() const { return !source->draw; }
     /// True when drawing it now would take a while: the picture has yet to be made, or is a large bitmap that the
     /// graphics device doesn't have yet.
-    bool TakesAWhile() const;
+    bool IsSlowToDraw() const;
     /// Makes a part of the picture, or copies its bitmap to the graphics device. False while there is more to do.
     bool Prepare() const;
     /// The n-th cell of a sheet, counted from its upper left corner.

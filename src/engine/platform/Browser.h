@@ -11,7 +11,7 @@
 namespace harvale {
 
 /// A script that runs on the game's own sites, before the page's scripts. Other sites don't get it.
-struct PageGreeting {
+struct InjectedScript {
     std::vector<std::string> origins;  ///< as browsers write them: "https://farm.example", "http://127.0.0.1:8080"
     std::string script;
 };
@@ -47,7 +47,7 @@ public:
 class Browser {
 public:
     virtual ~Browser() = default;
-    virtual std::unique_ptr<InsidePage> OpenInside(const Rect& frame, PageGreeting greeting) = 0;
+    virtual std::unique_ptr<InsidePage> OpenInside(const Rect& frame, InjectedScript injected) = 0;
     virtual void OpenSafeView(const std::string& address) = 0;
     /// Opens a web page or a "mailto:" address outside the game. False, with a line in the log, when the address may
     /// not or cannot be opened.

@@ -53,8 +53,8 @@ bool DesktopBrowser::IsWebPage(const std::string& address) {
     return url && (url->scheme == "https" || url->scheme == "http");
 }
 
-std::unique_ptr<InsidePage> DesktopBrowser::OpenInside(const Rect& frame, PageGreeting greeting) {
-    return std::make_unique<DesktopPage>(*this, frame, std::move(greeting));
+std::unique_ptr<InsidePage> DesktopBrowser::OpenInside(const Rect& frame, InjectedScript injected) {
+    return std::make_unique<DesktopPage>(*this, frame, std::move(injected));
 }
 
 std::unique_ptr<PageProgram> DesktopBrowser::StartPageProgram() const {

@@ -20,7 +20,7 @@ public:
     explicit DesktopBrowser(uint64_t gameWindow = 0, BrowserPrograms programs = {})
         : gameWindow(gameWindow), programs(std::move(programs)) {}
 
-    std::unique_ptr<InsidePage> OpenInside(const Rect& frame, PageGreeting greeting) override;
+    std::unique_ptr<InsidePage> OpenInside(const Rect& frame, InjectedScript injected) override;
     void OpenSafeView(const std::string& address) override { OpenOutside(address); }
     bool OpenOutside(const std::string& address) override;
 

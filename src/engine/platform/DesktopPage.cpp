@@ -23,8 +23,8 @@ void DesktopPage::StartProgram() {
     program = browser.StartPageProgram();
     if (!program) return;
     hasLoaded = false;
-    for (const std::string& origin : greeting.origins) program->Send("own", origin);
-    program->Send("session", greeting.script);
+    for (const std::string& origin : injected.origins) program->Send("own", origin);
+    program->Send("session", injected.script);
     SendFrame();
 }
 

@@ -11,8 +11,8 @@ namespace harvale {
 
 class DesktopPage final : public InsidePage {
 public:
-    DesktopPage(DesktopBrowser& browser, const Rect& frame, PageGreeting greeting)
-        : browser(browser), frame(frame), greeting(std::move(greeting)) {}
+    DesktopPage(DesktopBrowser& browser, const Rect& frame, InjectedScript injected)
+        : browser(browser), frame(frame), injected(std::move(injected)) {}
 
     void Load(const std::string& address) override;
     std::optional<PageEvent> NextEvent() override;
@@ -30,7 +30,7 @@ private:
 
     DesktopBrowser& browser;
     Rect frame;
-    const PageGreeting greeting;
+    const InjectedScript injected;
     std::unique_ptr<PageProgram> program;
     std::deque<PageEvent> events;
     std::string wanted;  // the address that was asked for last

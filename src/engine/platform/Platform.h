@@ -1,9 +1,9 @@
 #pragma once
 /// The services outside the game, each behind a small interface:
 ///
-///     Services::Outside().haptics->LightImpact();
+///     Services::Platform().haptics->LightImpact();
 ///
-/// `DesktopPlatform` is the real one, `RecordingPlatform` notes the calls. Tests can replace any single service as
+/// `DesktopPlatform` is the real one, `RecordingPlatform` records the calls. Tests can replace any single service as
 /// well.
 
 #include <memory>

@@ -15,24 +15,25 @@ JsonValue Texts(const std::vector<std::string>& texts) {
     return JsonValue::List(texts.begin(), texts.end());
 }
 
-/// A service that notes its calls.
+/// A fake service that records its calls.
 template <class Service>
-class Noted : public Service {
+class RecordingService : public Service {
 public:
-    explicit Noted(RecordingPlatform& platform) : platform(platform) {}
+    explicit RecordingService(RecordingPlatform& platform) : platform(platform) {}
 
 protected:
     RecordingPlatform& platform;
 };
 
-class NotedPage final : public Noted<InsidePage> {
+class RecordingPage final : public RecordingService<InsidePage> {
 public:
-    NotedPage(RecordingPlatform& platform, PageGreeting greeting) : Noted(platform), greeting(std::move(greeting)) {
+    RecordingPage(RecordingPlatform& platform, InjectedScript injected)
+        : RecordingService(platform), injected(std::move(injected)) {
         platform.openPage = this;
     }
-    ~NotedPage() override {
+    ~RecordingPage() override {
         if (platform.openPage == this) platform.openPage = nullptr;
-        platform.Note("page", {{"do", "close"}});
+        platform.Record("page", {{"do", "close"}});
     }
     void Load(const std::string& address) override {
         visited.push_back(address);
@@ -41,7 +42,7 @@ public:
     std::optional<PageEvent> NextEvent() override {
         return started.empty() ? std::nullopt : std::optional(PageEvent{PageEvent::Kind::Started, TakeFirst()});
     }
-    void RunScript(const std::string& script) override { platform.Note("page", {{"script", script}}); }
+    void RunScript(const std::string& script) override { platform.Record("page", {{"script", script}}); }
     bool CanGoBack() const override { return visited.size() > 1; }
     void GoBack() override {
         if (!CanGoBack()) return;
@@ -52,9 +53,9 @@ public:
 private:
     void Show() {
         const std::string& address = visited.back();
-        platform.Note("page", {{"url", address}});
+        platform.Record("page", {{"url", address}});
         const auto isOwn = [&](const std::string& origin) { return (address + "/").starts_with(origin + "/"); };
-        if (std::any_of(greeting.origins.begin(), greeting.origins.end(), isOwn)) RunScript(greeting.script);
+        if (std::any_of(injected.origins.begin(), injected.origins.end(), isOwn)) RunScript(injected.script);
         started.push_back(address);
     }
     std::string TakeFirst() {
@@ -62,156 +63,156 @@ private:
         started.erase(started.begin());
         return first;
     }
-    const PageGreeting greeting;
+    const InjectedScript injected;
     std::vector<std::string> visited, started;
 };
 
-class NotedBrowser final : public Noted<Browser> {
+class RecordingBrowser final : public RecordingService<Browser> {
 public:
-    using Noted::Noted;
-    std::unique_ptr<InsidePage> OpenInside(const Rect&, PageGreeting greeting) override {
-        return std::make_unique<NotedPage>(platform, std::move(greeting));
+    using RecordingService::RecordingService;
+    std::unique_ptr<InsidePage> OpenInside(const Rect&, InjectedScript injected) override {
+        return std::make_unique<RecordingPage>(platform, std::move(injected));
     }
-    void OpenSafeView(const std::string& address) override { platform.Note("safe page", {{"url", address}}); }
+    void OpenSafeView(const std::string& address) override { platform.Record("safe page", {{"url", address}}); }
     bool OpenOutside(const std::string& address) override {
-        platform.Note("browser", {{"url", address}});
+        platform.Record("browser", {{"url", address}});
         return true;
     }
 };
 
-class NotedShareSheet final : public Noted<ShareSheet> {
+class RecordingShareSheet final : public RecordingService<ShareSheet> {
 public:
-    using Noted::Noted;
+    using RecordingService::RecordingService;
     bool IsInstalled(const std::string& app) const override {
         return std::count(platform.installedApps.begin(), platform.installedApps.end(), app) > 0;
     }
     void Share(const SharedThing& thing) override {
-        platform.Note("share",
-                      {{"text", thing.text}, {"subject", thing.subject}, {"file", thing.file}, {"app", thing.app}});
+        platform.Record("share",
+                        {{"text", thing.text}, {"subject", thing.subject}, {"file", thing.file}, {"app", thing.app}});
     }
 };
 
-class NotedMailWriter final : public Noted<MailWriter> {
+class RecordingMailWriter final : public RecordingService<MailWriter> {
 public:
-    using Noted::Noted;
+    using RecordingService::RecordingService;
     void Write(const MailDraft& draft) override {
-        platform.Note("mail", {{"address", draft.address},
-                               {"subject", draft.subject},
-                               {"text", draft.text},
-                               {"files", Texts(draft.files)}});
+        platform.Record("mail", {{"address", draft.address},
+                                 {"subject", draft.subject},
+                                 {"text", draft.text},
+                                 {"files", Texts(draft.files)}});
     }
 };
 
-class NotedClipboard final : public Noted<ClipboardService> {
+class RecordingClipboard final : public RecordingService<ClipboardService> {
 public:
-    using Noted::Noted;
+    using RecordingService::RecordingService;
     std::string Read() const override { return platform.copiedText; }
     void Write(const std::string& text) override {
         platform.copiedText = text;
-        platform.Note("clipboard", {{"text", text}});
+        platform.Record("clipboard", {{"text", text}});
     }
 };
 
-class NotedPush final : public Noted<PushService> {
+class RecordingPush final : public RecordingService<PushService> {
 public:
-    using Noted::Noted;
+    using RecordingService::RecordingService;
     void RequireConsent(bool isRequired) override {
-        platform.Note("push", {{"do", "require consent"}, {"on", isRequired}});
+        platform.Record("push", {{"do", "require consent"}, {"on", isRequired}});
     }
-    void Start(const std::string& appId) override { platform.Note("push", {{"do", "start"}, {"app", appId}}); }
+    void Start(const std::string& appId) override { platform.Record("push", {{"do", "start"}, {"app", appId}}); }
     PushSubscription Subscription() const override { return platform.subscription; }
     TextPairs Tags() const override { return platform.tags; }
     void AddEmail(const std::string& address) override {
-        platform.Note("push", {{"do", "add email"}, {"email", address}});
+        platform.Record("push", {{"do", "add email"}, {"email", address}});
     }
-    void LogOut() override { platform.Note("push", {{"do", "log out"}}); }
+    void LogOut() override { platform.Record("push", {{"do", "log out"}}); }
 };
 
-class NotedAnalytics final : public Noted<EngineAnalytics> {
+class RecordingAnalytics final : public RecordingService<EngineAnalytics> {
 public:
-    using Noted::Noted;
+    using RecordingService::RecordingService;
     void Start(const std::string& environment, Answer answer) override {
-        platform.Note("analytics", {{"do", "start"}, {"environment", environment}});
+        platform.Record("analytics", {{"do", "start"}, {"environment", environment}});
         EngineAnalytics::Start(environment, std::move(answer));
     }
     void SendEvent(const std::string& name, const JsonValue& parameters) override {
-        platform.Note("analytics", {{"event", name}, {"parameters", parameters}});
+        platform.Record("analytics", {{"event", name}, {"parameters", parameters}});
     }
     void SendTransaction(const JsonValue& transaction) override {
-        platform.Note("analytics", {{"transaction", transaction}});
+        platform.Record("analytics", {{"transaction", transaction}});
     }
-    void Flush() override { platform.Note("analytics", {{"do", "flush"}}); }
+    void Flush() override { platform.Record("analytics", {{"do", "flush"}}); }
 };
 
-class NotedMobileAnalytics final : public Noted<MobileAnalytics> {
+class RecordingMobileAnalytics final : public RecordingService<MobileAnalytics> {
 public:
-    using Noted::Noted;
+    using RecordingService::RecordingService;
     void SendEvent(const std::string& name, const std::string& parameter, const JsonValue& value) override {
         JsonValue::Object parameters;
         if (!parameter.empty()) parameters.emplace_back(parameter, value);
-        platform.Note("mobile analytics", {{"event", name}, {"parameters", std::move(parameters)}});
+        platform.Record("mobile analytics", {{"event", name}, {"parameters", std::move(parameters)}});
     }
     void SetUserProperty(const std::string& name, const std::string& value) override {
-        platform.Note("mobile analytics", {{"property", name}, {"value", value}});
+        platform.Record("mobile analytics", {{"property", name}, {"value", value}});
     }
 };
 
-class NotedAttribution final : public Noted<InstallAttribution> {
+class RecordingAttribution final : public RecordingService<InstallAttribution> {
 public:
-    using Noted::Noted;
+    using RecordingService::RecordingService;
     void Start(const std::string&, const std::string& appId) override {
-        platform.Note("attribution", {{"do", "start"}, {"app", appId}});
+        platform.Record("attribution", {{"do", "start"}, {"app", appId}});
     }
     void SetUser(const std::string& userId, const std::vector<std::string>& emails) override {
-        platform.Note("attribution", {{"user", userId}, {"emails", Texts(emails)}});
+        platform.Record("attribution", {{"user", userId}, {"emails", Texts(emails)}});
     }
     void SendEvent(const std::string& name, const TextPairs& parameters) override {
-        platform.Note("attribution", {{"event", name}, {"parameters", Table(parameters)}});
+        platform.Record("attribution", {{"event", name}, {"parameters", Table(parameters)}});
     }
 };
 
-class NotedLinks final : public Noted<LinkService> {
+class RecordingLinks final : public RecordingService<LinkService> {
 public:
-    using Noted::Noted;
+    using RecordingService::RecordingService;
     void Shorten(const std::string& longLink, std::function<void(const ShortLink&)> answer) override {
-        platform.Note("links", {{"do", "shorten"}, {"url", longLink}});
+        platform.Record("links", {{"do", "shorten"}, {"url", longLink}});
         LinkService::Shorten(longLink, std::move(answer));
     }
 };
 
-class NotedReview final : public Noted<ReviewPrompt> {
+class RecordingReview final : public RecordingService<ReviewPrompt> {
 public:
-    using Noted::Noted;
+    using RecordingService::RecordingService;
     void Request(std::function<void(bool)> answer) override {
-        platform.Note("review", {{"do", "request"}});
+        platform.Record("review", {{"do", "request"}});
         answer(true);
     }
     void Launch(std::function<void(const std::string&)> answer) override {
-        platform.Note("review", {{"do", "launch"}});
+        platform.Record("review", {{"do", "launch"}});
         answer("");
     }
 };
 
-class NotedHaptics final : public Noted<Haptics> {
+class RecordingHaptics final : public RecordingService<Haptics> {
 public:
-    using Noted::Noted;
-    void Vibrate() override { platform.Note("haptics", {{"do", "vibrate"}}); }
-    void LightImpact() override { platform.Note("haptics", {{"do", "light impact"}}); }
+    using RecordingService::RecordingService;
+    void Vibrate() override { platform.Record("haptics", {{"do", "vibrate"}}); }
+    void LightImpact() override { platform.Record("haptics", {{"do", "light impact"}}); }
 };
 
-class SetKeyboard final : public Noted<SoftKeyboard> {
+class SetKeyboard final : public RecordingService<SoftKeyboard> {
 public:
-    using Noted::Noted;
+    using RecordingService::RecordingService;
     bool IsVisible() const override { return platform.keyboardHeight > 0; }
     float Height() const override { return platform.keyboardHeight; }
 };
 
-class NotedRotation final : public Noted<ScreenRotation> {
+class RecordingRotation final : public RecordingService<ScreenRotation> {
 public:
-    using Noted::Noted;
-    void Turn(HeldScreen next) override {
+    using RecordingService::RecordingService;
+    void Turn(ScreenOrientation next) override {
         constexpr const char* names[] = {"portrait", "landscape", "automatic"};
-        platform.Note("screen", {{"turn", names[int(next)]}});
+        platform.Record("screen", {{"turn", names[int(next)]}});
         ScreenRotation::Turn(next);
     }
 };
@@ -220,22 +221,22 @@ public:
 
 RecordingPlatform::RecordingPlatform(const std::string& dataFolder) {
     device = Device::Read(dataFolder);
-    browser = std::make_unique<NotedBrowser>(*this);
-    mail = std::make_unique<NotedMailWriter>(*this);
-    clipboard = std::make_unique<NotedClipboard>(*this);
-    share = std::make_unique<NotedShareSheet>(*this);
-    push = std::make_unique<NotedPush>(*this);
-    analytics = std::make_unique<NotedAnalytics>(*this);
-    mobileAnalytics = std::make_unique<NotedMobileAnalytics>(*this);
-    attribution = std::make_unique<NotedAttribution>(*this);
-    links = std::make_unique<NotedLinks>(*this);
-    review = std::make_unique<NotedReview>(*this);
-    haptics = std::make_unique<NotedHaptics>(*this);
+    browser = std::make_unique<RecordingBrowser>(*this);
+    mail = std::make_unique<RecordingMailWriter>(*this);
+    clipboard = std::make_unique<RecordingClipboard>(*this);
+    share = std::make_unique<RecordingShareSheet>(*this);
+    push = std::make_unique<RecordingPush>(*this);
+    analytics = std::make_unique<RecordingAnalytics>(*this);
+    mobileAnalytics = std::make_unique<RecordingMobileAnalytics>(*this);
+    attribution = std::make_unique<RecordingAttribution>(*this);
+    links = std::make_unique<RecordingLinks>(*this);
+    review = std::make_unique<RecordingReview>(*this);
+    haptics = std::make_unique<RecordingHaptics>(*this);
     keyboard = std::make_unique<SetKeyboard>(*this);
-    screen = std::make_unique<NotedRotation>(*this);
+    screen = std::make_unique<RecordingRotation>(*this);
 }
 
-void RecordingPlatform::Note(const char* service, JsonValue::Object facts) {
+void RecordingPlatform::Record(const char* service, JsonValue::Object facts) {
     facts.insert(facts.begin(), {"to", service});
     calls.emplace_back(std::move(facts));
 }

@@ -15,7 +15,7 @@ struct RecordingPlatform final : Platform {
 
     /// The calls since the last `Take`, oldest first.
     JsonValue::List Take() { return std::exchange(calls, {}); }
-    void Note(const char* service, JsonValue::Object facts);
+    void Record(const char* service, JsonValue::Object facts);
 
     /// The page inside the game; null while there is none.
     InsidePage* openPage = nullptr;

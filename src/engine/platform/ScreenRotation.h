@@ -3,17 +3,17 @@
 
 namespace harvale {
 
-enum class HeldScreen { Portrait, Landscape, Automatic };
+enum class ScreenOrientation { Portrait, Landscape, Automatic };
 
 class ScreenRotation {
 public:
     virtual ~ScreenRotation() = default;
-    virtual void Turn(HeldScreen next) { current = next; }
+    virtual void Turn(ScreenOrientation next) { current = next; }
     /// The rotation that the game has asked for last.
-    HeldScreen Current() const { return current; }
+    ScreenOrientation Current() const { return current; }
 
 private:
-    HeldScreen current = HeldScreen::Automatic;
+    ScreenOrientation current = ScreenOrientation::Automatic;
 };
 
 }  // namespace harvale

@@ -1,6 +1,6 @@
 #include "engine/scene/BoundCall.h"
 
-#include "engine/base/Guarded.h"
+#include "engine/base/CatchAndLog.h"
 #include "engine/base/Log.h"
 
 namespace harvale {
@@ -14,7 +14,7 @@ void BoundCall::Invoke() const {
 
 void InvokeAll(const std::vector<BoundCall>& calls) {
     const std::vector<BoundCall> now = calls;
-    for (const BoundCall& bound : now) Guarded(bound.call, [&] { bound.Invoke(); });
+    for (const BoundCall& bound : now) CatchAndLog(bound.call, [&] { bound.Invoke(); });
 }
 
 }  // namespace harvale

@@ -1,7 +1,7 @@
 #pragma once
 /// Calls the components of one object, for events such as a press on it.
 
-#include "engine/base/Guarded.h"
+#include "engine/base/CatchAndLog.h"
 #include "engine/scene/GameObject.h"
 
 namespace harvale {
@@ -11,7 +11,7 @@ template <class Call>
 void CallAllOn(Ref<GameObject> object, Call call) {
     for (size_t i = 0; object && i < object->components().size(); ++i) {
         Component& component = *object->components()[i];
-        if (component.isEnabled()) Guarded(component.type().name, [&] { call(component); });
+        if (component.isEnabled()) CatchAndLog(component.type().name, [&] { call(component); });
     }
 }
 

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/base/Guarded.h"
+#include "engine/base/CatchAndLog.h"
 #include "engine/base/Log.h"
 #include "engine/scene/RectTransform.h"
 #include "engine/scene/World.h"
@@ -115,10 +115,10 @@ Ref<GameObject> GameObject::Find(std::string_view path) const {
     return {};
 }
 
-Ref<GameObject> GameObject::FindBelow(std::string_view name, bool ignoreCase) const {
+Ref<GameObject> GameObject::FindDescendant(std::string_view name, bool ignoreCase) const {
     for (GameObject* child : children_) {
         if (ignoreCase ? EqualsIgnoreCase(child->name_, name) : child->name_ == name) return child;
-        if (const Ref<GameObject> found = child->FindBelow(name, ignoreCase)) return found;
+        if (const Ref<GameObject> found = child->FindDescendant(name, ignoreCase)) return found;
     }
     return {};
 }
@@ -159,7 +159,7 @@ void GameObject::UpdateActive(bool isParentActive) {
 void GameObject::Activate(Component& component) {
     if (!component.isCreated) {
         component.isCreated = true;
-        Guarded(component.type().name, [&] { component.OnCreate(); });
+        CatchAndLog(component.type().name, [&] { component.OnCreate(); });
     }
     if (component.enabled) World::Get().SwitchOn(component);
 }
@@ -218,29 +218,29 @@ Component* GameObject::FindComponent(const ComponentType& type) const {
     return nullptr;
 }
 
-Component* GameObject::FindComponentBelow(const ComponentType& type, bool alsoInactive) const {
+Component* GameObject::FindDescendantComponent(const ComponentType& type, bool alsoInactive) const {
     if (!alsoInactive && !isActive) return nullptr;
     if (Component* here = FindComponent(type)) return here;
     for (const GameObject* child : children_) {
-        if (Component* below = child->FindComponentBelow(type, alsoInactive)) return below;
+        if (Component* below = child->FindDescendantComponent(type, alsoInactive)) return below;
     }
     return nullptr;
 }
 
-Component* GameObject::FindComponentAbove(const ComponentType& type) const {
+Component* GameObject::FindAncestorComponent(const ComponentType& type) const {
     for (const GameObject* object = this; object; object = object->parent_) {
         if (Component* found = object->FindComponent(type)) return found;
     }
     return nullptr;
 }
 
-void GameObject::ForEachBelow(const ComponentType& type, bool alsoInactive,
-                              const std::function<void(Component&)>& visit) const {
+void GameObject::ForEachDescendant(const ComponentType& type, bool alsoInactive,
+                                   const std::function<void(Component&)>& visit) const {
     if (!alsoInactive && !isActive) return;
     for (Component* component : components_) {
         if (component->type().Is(type)) visit(*component);
     }
-    for (const GameObject* child : children_) child->ForEachBelow(type, alsoInactive, visit);
+    for (const GameObject* child : children_) child->ForEachDescendant(type, alsoInactive, visit);
 }
 
 bool GameObject::SendMessage(std::string_view action, const JsonValue& argument) {

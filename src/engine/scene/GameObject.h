@@ -53,7 +53,7 @@ public:
     /// A child by name or path ("Header/Title"); none when there is none.
     Ref<GameObject> Find(std::string_view path) const;
     /// The first object of that name anywhere below, in depth-first order.
-    Ref<GameObject> FindBelow(std::string_view name, bool ignoreCase = false) const;
+    Ref<GameObject> FindDescendant(std::string_view name, bool ignoreCase = false) const;
     /// With `keepPlace` the object keeps its place in the world, otherwise its place relative to its parent.
     void SetParent(Ref<GameObject> parent, bool keepPlace = true);
     size_t SiblingIndex() const;
@@ -83,24 +83,25 @@ public:
     /// The first component of the type on this object or below it, depth first.
     template <class T>
     Ref<T> GetComponentInChildren(bool alsoInactive = false) const {
-        return static_cast<T*>(FindComponentBelow(T::StaticType(), alsoInactive));
+        return static_cast<T*>(FindDescendantComponent(T::StaticType(), alsoInactive));
     }
     template <class T>
     std::vector<Ref<T>> GetComponentsInChildren(bool alsoInactive = false) const {
         std::vector<Ref<T>> found;
-        ForEachBelow(T::StaticType(), alsoInactive, [&](Component& c) { found.push_back(static_cast<T&>(c)); });
+        ForEachDescendant(T::StaticType(), alsoInactive, [&](Component& c) { found.push_back(static_cast<T&>(c)); });
         return found;
     }
     /// The nearest component of the type on this object or a parent.
     template <class T>
     Ref<T> GetComponentInParent() const {
-        return static_cast<T*>(FindComponentAbove(T::StaticType()));
+        return static_cast<T*>(FindAncestorComponent(T::StaticType()));
     }
 
     Component* FindComponent(const ComponentType& type) const;
-    Component* FindComponentBelow(const ComponentType& type, bool alsoInactive) const;
-    Component* FindComponentAbove(const ComponentType& type) const;
-    void ForEachBelow(const ComponentType& type, bool alsoInactive, const std::function<void(Component&)>& visit) const;
+    Component* FindDescendantComponent(const ComponentType& type, bool alsoInactive) const;
+    Component* FindAncestorComponent(const ComponentType& type) const;
+    void ForEachDescendant(const ComponentType& type, bool alsoInactive,
+                           const std::function<void(Component&)>& visit) const;
 
     /// Calls an operation by name on the first component of this object that has it. False when none has.
     bool SendMessage(std::string_view action, const JsonValue& argument = {});

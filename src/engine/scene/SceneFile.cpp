@@ -180,7 +180,7 @@ private:
     /// Sets the text of a control or label: the first field named "text" on the object or below it.
     static bool SetFirstText(const JsonValue& value, GameObject& object) {
         bool isSet = false;
-        object.ForEachBelow(Component::StaticType(), true, [&](Component& component) {
+        object.ForEachDescendant(Component::StaticType(), true, [&](Component& component) {
             const FieldInfo* field = isSet ? nullptr : component.type().fields->Find("text");
             isSet = isSet || (field && field->type->Read(field->In(&component), value, {}));
         });
@@ -278,7 +278,7 @@ private:
             next.field->type->Read(next.field->In(next.component.Get()), next.value, {});
             SetReference(*next.field->type, next.field->In(next.component.Get()), next.value, *next.component, root);
         }
-        root.ForEachBelow(Component::StaticType(), true, [&](Component& component) { BindByName(component); });
+        root.ForEachDescendant(Component::StaticType(), true, [&](Component& component) { BindByName(component); });
     }
 
     void SetReference(const FieldType& type, void* field, const JsonValue& value, Component& component,
@@ -321,7 +321,7 @@ private:
     /// The object itself or the wanted component, which may be on an object below, such as the `Text` of a pill.
     static Referable* TargetIn(const ReferenceKind& kind, GameObject& object) {
         if (!kind.Target()) return &object;
-        return object.FindComponentBelow(*kind.Target(), true);
+        return object.FindDescendantComponent(*kind.Target(), true);
     }
 
     void BindByName(Component& component) {

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
+#include "engine/base/CatchAndLog.h"
 #include "engine/base/Clock.h"
-#include "engine/base/Guarded.h"
 #include "engine/base/Log.h"
 #include "engine/scene/Component.h"
 
@@ -273,7 +273,7 @@ CallId Scheduler::CallLater(Component& owner, double seconds, double period, std
     delayed.fire = [](Waiter& waiter) {
         auto& self = static_cast<DelayedCall&>(waiter);
         self.isRunning = true;
-        Guarded("A delayed call", self.call);
+        CatchAndLog("A delayed call", self.call);
         self.isRunning = false;
         Scheduler& scheduler = Get();
         if (self.period > 0 && !self.isCancelled)

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
+#include "engine/base/CatchAndLog.h"
 #include "engine/base/Clock.h"
-#include "engine/base/Guarded.h"
 #include "engine/base/Log.h"
 #include "engine/scene/RectTransform.h"
 #include "engine/scene/SceneFile.h"
@@ -94,7 +94,7 @@ void World::RunStarts() {
         component.isQueuedForStart = false;
         if (!component.isOn || component.isStarted) continue;
         component.isStarted = true;
-        Guarded(component.type().name, [&] { component.OnStart(); });
+        CatchAndLog(component.type().name, [&] { component.OnStart(); });
         if (waiting && component.isOn) SwitchOn(component);
     }
     waitingForStart.clear();
@@ -117,7 +117,7 @@ void World::SwitchOn(Component& component) {
     if (!component.isOn) {
         component.isOn = true;
         if (type.listed >= 0) ListOf(type).Add(component);
-        Guarded(type.name, [&] { component.OnEnable(); });
+        CatchAndLog(type.name, [&] { component.OnEnable(); });
         if (!component.isOn) return;
     }
     if (!component.isStarted && type.hasStart) {
@@ -138,7 +138,7 @@ void World::SwitchOff(Component& component) {
     lateCalls.Remove(component);
     fixedCalls.Remove(component);
     if (component.listPlace >= 0) ListOf(component.type()).Remove(component);
-    Guarded(component.type().name, [&] { component.OnDisable(); });
+    CatchAndLog(component.type().name, [&] { component.OnDisable(); });
 }
 
 World::List& World::ListOf(const ComponentType& type) {
@@ -215,7 +215,7 @@ void World::Remove(Component& component) {
     SwitchOff(component);
     Scheduler::Get().StopAllOf(component);
     Scheduler::Get().CancelCallsOf(component);
-    if (component.isCreated) Guarded(component.type().name, [&] { component.OnDestroy(); });
+    if (component.isCreated) CatchAndLog(component.type().name, [&] { component.OnDestroy(); });
     GameObject* object = component.owner;
     std::erase(object->components_, &component);
     if (object->rect_ == &component) object->rect_ = nullptr;
@@ -312,7 +312,7 @@ Ref<GameObject> World::FindObject(std::string_view path) const {
 void World::Pause(bool isPaused) {
     if (!isPaused) nextSecond = 0;
     for (const Ref<Component>& component : FindAll<Component>()) {
-        if (component) Guarded(component->type().name, [&] { component->OnPause(isPaused); });
+        if (component) CatchAndLog(component->type().name, [&] { component->OnPause(isPaused); });
     }
 }
 
@@ -320,7 +320,7 @@ void World::Quit() {
     if (isQuitting) return;
     isQuitting = true;
     for (const Ref<Component>& component : FindAll<Component>()) {
-        if (component) Guarded(component->type().name, [&] { component->OnQuit(); });
+        if (component) CatchAndLog(component->type().name, [&] { component->OnQuit(); });
     }
 }
 

@@ -110,8 +110,8 @@ public:
     std::vector<Ref<T>> FindAll(bool alsoInactive = false) const {
         std::vector<Ref<T>> found;
         for (const GameObject* root : roots) {
-            root->ForEachBelow(T::StaticType(), alsoInactive,
-                               [&](Component& c) { found.push_back(static_cast<T&>(c)); });
+            root->ForEachDescendant(T::StaticType(), alsoInactive,
+                                    [&](Component& c) { found.push_back(static_cast<T&>(c)); });
         }
         return found;
     }

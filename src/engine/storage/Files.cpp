@@ -40,7 +40,7 @@ public:
         while ((length = read(descriptor, part, sizeof part)) > 0) content.append(part, size_t(length));
         return length == 0;
     }
-    bool ReachDisk() { return fsync(descriptor) == 0; }
+    bool SyncToDisk() { return fsync(descriptor) == 0; }
 
 private:
     int descriptor;
@@ -50,7 +50,7 @@ private:
 bool WriteNewFile(const std::string& path, std::string_view content, mode_t rights) {
     unlink(path.c_str());
     OpenFile file(path, O_WRONLY | O_CREAT | O_EXCL, rights);
-    return file.Write(content) && file.ReachDisk();
+    return file.Write(content) && file.SyncToDisk();
 }
 
 bool Replace(const std::string& path, std::string_view content, mode_t rights) {
@@ -62,7 +62,7 @@ bool Replace(const std::string& path, std::string_view content, mode_t rights) {
         return false;
     }
     // Flushes the folder too: otherwise a power cut could undo the renaming.
-    OpenFile(fs::absolute(path).parent_path(), O_RDONLY).ReachDisk();
+    OpenFile(fs::absolute(path).parent_path(), O_RDONLY).SyncToDisk();
     return true;
 }
 
@@ -95,7 +95,7 @@ bool WriteFile(const std::string& path, std::string_view content, Readers reader
     return false;
 }
 
-std::optional<std::string> KeepAside(const std::string& path) {
+std::optional<std::string> RenameDamagedFile(const std::string& path) {
     std::error_code error;
     for (int number = 1; number < 1000; ++number) {
         const std::string name = path + ".broken-" + std::to_string(number);

@@ -16,6 +16,6 @@ std::optional<std::string> ReadFile(const std::string& path);
 /// pipes and devices are written to, never replaced, except for a link that neither the player nor root has made.
 bool WriteFile(const std::string& path, std::string_view content, Readers readers = Readers::Everyone);
 /// Renames a damaged file, so that nothing writes over it. Returns its new name, or none when that failed.
-std::optional<std::string> KeepAside(const std::string& path);
+std::optional<std::string> RenameDamagedFile(const std::string& path);
 
 }  // namespace harvale

@@ -37,7 +37,7 @@ void SettingsStore::Load(File& file) {
         file.values = std::move(*stored);
         return;
     }
-    const std::optional<std::string> aside = KeepAside(file.path);
+    const std::optional<std::string> aside = RenameDamagedFile(file.path);
     file.mayBeWritten = aside.has_value();
     if (aside)
         Log::Error("The settings in {} cannot be read. They are kept as {}, and new ones begin.", file.path, *aside);

@@ -87,7 +87,7 @@ std::string_view WithoutBraces(std::string_view pattern) {
 
 NumberPattern ReadPattern(std::string_view text) {
     if (text.starts_with('N')) {
-        const int places = ParseWhole(text.substr(1)).value_or(2);
+        const int places = ParseInteger(text.substr(1)).value_or(2);
         return {1, places, places, true};
     }
     NumberPattern pattern;
@@ -102,7 +102,7 @@ NumberPattern ReadPattern(std::string_view text) {
     return pattern;
 }
 
-void WriteWhole(std::string& text, const Digits& digits, const NumberPattern& pattern) {
+void WriteInteger(std::string& text, const Digits& digits, const NumberPattern& pattern) {
     for (int left = std::max(pattern.wholeDigits, digits.beforePoint); left > 0; --left) {
         text += digits.At(-left);
         if (pattern.isGrouped && left > 1 && left % 3 == 1) text += ',';
@@ -135,7 +135,7 @@ std::string FormatNumber(double value, std::string_view pattern) {
     digits.RoundTo(form.places);
     std::string text;
     if (value < 0 && !digits.IsZero()) text += '-';
-    WriteWhole(text, digits, form);
+    WriteInteger(text, digits, form);
     WritePlaces(text, digits, form);
     return text;
 }
@@ -148,7 +148,7 @@ double RoundHalfEven(double value, int places) {
     return std::nearbyint(scaled) / scale;
 }
 
-int64_t WholePart(double value) {
+int64_t Truncate(double value) {
     constexpr double limit = 9223372036854775808.0;
     if (std::isnan(value)) return 0;
     if (value >= limit) return INT64_MAX;
@@ -175,7 +175,7 @@ std::optional<double> ParseNumber(std::string_view text) {
     return value && std::isfinite(*value) ? value : std::nullopt;
 }
 
-std::optional<int64_t> ParseWhole64(std::string_view text) {
+std::optional<int64_t> ParseInteger64(std::string_view text) {
     return ParseAll<int64_t>(text);
 }
 

@@ -29,16 +29,16 @@ std::string FormatNumber(double value, std::string_view pattern);
 /// Rounds amounts: 0.125 gives 0.12 and 0.375 gives 0.38 with two places.
 double RoundHalfEven(double value, int places = 0);
 /// Cuts towards zero, as balances are before they are compared: 1.7 gives 1, -0.9 gives 0.
-int64_t WholePart(double value);
+int64_t Truncate(double value);
 
 /// A number such as "12", "-1.5" or "1e5", perhaps with blanks around it. None for anything else ("1,5", "nan", "").
 std::optional<double> ParseNumber(std::string_view text);
-std::optional<int64_t> ParseWhole64(std::string_view text);
+std::optional<int64_t> ParseInteger64(std::string_view text);
 
 /// A whole number in digits that fits its type, or none.
 template <std::integral T = int>
-std::optional<T> ParseWhole(std::string_view text) {
-    const std::optional<int64_t> value = ParseWhole64(text);
+std::optional<T> ParseInteger(std::string_view text) {
+    const std::optional<int64_t> value = ParseInteger64(text);
     if (!value || !std::in_range<T>(*value)) return std::nullopt;
     return static_cast<T>(*value);
 }

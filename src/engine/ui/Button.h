@@ -14,7 +14,7 @@
 #include <vector>
 
 #include "engine/base/Event.h"
-#include "engine/base/Glance.h"
+#include "engine/base/GracePeriod.h"
 #include "engine/scene/BoundCall.h"
 #include "engine/scene/Coroutine.h"
 #include "engine/ui/Control.h"
@@ -79,7 +79,7 @@ private:
     bool IsTooHasty();
     Ref<GameObject> spinner;  // made when it is first needed
     bool busy = false;
-    Glance sinceNew;
+    GracePeriod sinceNew;
 };
 
 }  // namespace harvale

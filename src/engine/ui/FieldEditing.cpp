@@ -55,8 +55,8 @@ std::string FieldEditing::Accepted(InputField::Content content, std::string_view
 bool FieldEditing::Press(const Input::KeyEvent& key) {
     const int end = Length(field.text_);
     const bool hasSelection = field.cursor != field.anchor;
-    const bool runsLeft = field.label && field.label->Arranged().RunsLeft();
-    const char *back = runsLeft ? "Right" : "Left", *forward = runsLeft ? "Left" : "Right";
+    const bool isRightToLeft = field.label && field.label->Arranged().IsRightToLeft();
+    const char *back = isRightToLeft ? "Right" : "Left", *forward = isRightToLeft ? "Left" : "Right";
     if (!key.text.empty())
         Insert(key.text);
     else if (key.control)

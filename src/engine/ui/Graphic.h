@@ -57,8 +57,8 @@ protected:
     /// Has the element painted anew, after a change of its look.
     void Repaint() { isStale = true; }
     virtual Color DefaultColor() const { return {}; }
-    /// Public fields that the look depends on, as one number: when it changes, the element is drawn anew.
-    virtual size_t LookMark() const { return 0; }
+    /// Public fields that the look depends on, as a hash: when it changes, the element is drawn anew.
+    virtual size_t LookHash() const { return 0; }
     bool isStale = true;
     std::optional<Color> color_, surfaceColor;
 
@@ -117,7 +117,7 @@ public:
 
 protected:
     Color DefaultColor() const override;
-    size_t LookMark() const override;
+    size_t LookHash() const override;
 
 private:
     void PaintBox(Painter& painter, Rect rect);
@@ -166,7 +166,7 @@ public:
 
     /// Size of the text when wrapped at this width (0 = not wrapped).
     Vec2 PreferredSize(float width) const;
-    Room RoomAlong(Axis axis) const override;
+    SizeHint SizeHintAlong(Axis axis) const override;
 
     /// The text as it is laid out in the element's rectangle.
     const TextLayout& Arranged() const;
@@ -176,7 +176,7 @@ public:
 protected:
     void OnEnable() override;
     Color DefaultColor() const override;
-    size_t LookMark() const override;
+    size_t LookHash() const override;
 
 private:
     TextStyle Style() const;

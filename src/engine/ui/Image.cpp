@@ -1,8 +1,8 @@
 #include "engine/base/Clock.h"
 #include "engine/paint/Painter.h"
 #include "engine/ui/Graphic.h"
+#include "engine/ui/Hasher.h"
 #include "engine/ui/InterfaceKit.h"
-#include "engine/ui/MarkOf.h"
 
 namespace harvale {
 
@@ -112,8 +112,8 @@ Color Image::DefaultColor() const {
     return surfaceColor ? *surfaceColor : Palette::Get("ink");
 }
 
-size_t Image::LookMark() const {
-    return MarkOf()
+size_t Image::LookHash() const {
+    return Hasher()
         .Add(style)
         .Add(state)
         .Add(icon)

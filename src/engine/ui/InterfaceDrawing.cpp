@@ -2,7 +2,7 @@
 
 #include <glm/gtc/matrix_transform.hpp>
 
-#include "engine/base/Guarded.h"
+#include "engine/base/CatchAndLog.h"
 #include "engine/paint/Painter.h"
 #include "engine/ui/ElementRoles.h"
 #include "engine/ui/InterfaceKit.h"
@@ -165,19 +165,19 @@ void InterfaceDrawing::Show(Graphic& graphic, float alpha, ClipId clip) {
     Graphic::Recording& recording = *graphic.recording;
 
     const Vec2 size(own.width, own.height);
-    const size_t mark = graphic.LookMark();
+    const size_t hash = graphic.LookHash();
     const float scale = PixelScaleOf(place);
     // Something that grows or shrinks is painted anew when it has come to rest.
     const bool isAtRest = IsSameScale(scale, recording.seenScale) && scale > smallestAtRest * canvasScale;
     const bool isNew = recording.pixelScale == 0;
-    if (graphic.isStale || size != recording.size || mark != recording.mark ||
+    if (graphic.isStale || size != recording.size || hash != recording.hash ||
         (isAtRest && !IsSameScale(scale, recording.pixelScale)) ||
         recording.list.IsStale(InterfaceKit::Get().atlas, recording.pixelScale)) {
         if (frame->IsOutOfSight(WithOverhang(size), place, clip)) return;
         const float wanted = isAtRest || (isNew && canvasScale == 0) ? scale
                              : isNew                                 ? canvasScale
                                                                      : recording.pixelScale;
-        PaintAnew(graphic, size, mark, wanted);
+        PaintAnew(graphic, size, hash, wanted);
     }
     const Vec2 at(place[3]);
     const bool isMoving = !isNew && at != recording.seenPlace;
@@ -194,15 +194,15 @@ float InterfaceDrawing::PixelScaleOf(const Mat4& place) const {
     return InSteps(std::max(0.01F, glm::length(right * Screen::Size() / 2.0F)));
 }
 
-void InterfaceDrawing::PaintAnew(Graphic& graphic, Vec2 size, size_t mark, float pixelScale) {
+void InterfaceDrawing::PaintAnew(Graphic& graphic, Vec2 size, size_t hash, float pixelScale) {
     Graphic::Recording& recording = *graphic.recording;
     ++painted;
     graphic.isStale = false;
     recording.size = size;
-    recording.mark = mark;
+    recording.hash = hash;
     recording.pixelScale = pixelScale;
     Painter painter(InterfaceKit::Get(), recording.list, pixelScale);
-    Guarded(graphic.type().name, [&] { graphic.Paint(painter, size); });
+    CatchAndLog(graphic.type().name, [&] { graphic.Paint(painter, size); });
 }
 
 }  // namespace harvale

@@ -2,7 +2,7 @@
 
 #include "engine/scene/World.h"
 #include "engine/ui/Canvas.h"
-#include "engine/ui/MarkOf.h"
+#include "engine/ui/Hasher.h"
 
 namespace harvale {
 
@@ -34,14 +34,14 @@ struct Opinion {
 
 }  // namespace
 
-Room LayoutElement::RoomAlong(Axis axis) const {
+SizeHint LayoutElement::SizeHintAlong(Axis axis) const {
     return {minimum[int(axis)], preferred[int(axis)], flexible[int(axis)]};
 }
 
 // --- Groups ----------------------------------------------------------------------------------------------------------
 
 void LayoutGroup::MarkForRebuild() {
-    arrangedMark = 0;
+    arrangedHash = 0;
 }
 
 const std::vector<RectTransform*>& LayoutGroup::Members() const {
@@ -54,10 +54,10 @@ const std::vector<RectTransform*>& LayoutGroup::Members() const {
     return members;
 }
 
-Room LayoutGroup::RoomOf(const RectTransform& child, Axis axis) {
-    Room room;
-    if (!Layout::Ask(child, axis, room)) room.minimum = room.preferred = child.Size()[int(axis)];
-    return room;
+SizeHint LayoutGroup::SizeHintOf(const RectTransform& child, Axis axis) {
+    SizeHint hint;
+    if (!Layout::Ask(child, axis, hint)) hint.minimum = hint.preferred = child.Size()[int(axis)];
+    return hint;
 }
 
 void LayoutGroup::Place(RectTransform& child, Axis axis, float position, float size) const {
@@ -81,17 +81,17 @@ float LayoutGroup::AlignmentAlong(Axis axis) const {
     return float(step) * 0.5F;
 }
 
-size_t LayoutGroup::PresentMark() const {
-    MarkOf mark;
-    mark.Add(rect().Size()).Add(padding).Add(size_t(alignment)).Add(SettingsMark());
+size_t LayoutGroup::CurrentHash() const {
+    Hasher hash;
+    hash.Add(rect().Size()).Add(padding).Add(size_t(alignment)).Add(SettingsHash());
     for (const GameObject* child : object().children()) {
         if (!child->IsActiveSelf() || !child->rect()) continue;
-        mark.Add(size_t(child->InstanceId())).Add(child->rect()->Size()).Add(Vec2(child->transform.LocalScale()));
+        hash.Add(size_t(child->InstanceId())).Add(child->rect()->Size()).Add(Vec2(child->transform.LocalScale()));
         if (const LayoutElement* element = LayoutElementOn(*child)) {
-            mark.Add(element->minimum).Add(element->preferred).Add(element->flexible).Add(size_t(element->isIgnored));
+            hash.Add(element->minimum).Add(element->preferred).Add(element->flexible).Add(size_t(element->isIgnored));
         }
     }
-    return mark.Value();
+    return hash.Value();
 }
 
 // --- Rows and columns ------------------------------------------------------------------------------------------------
@@ -99,45 +99,45 @@ size_t LayoutGroup::PresentMark() const {
 HARVALE_DEFINE_COMPONENT(LineLayout, LayoutGroup, axis, spacing, fitsChildWidth, fitsChildHeight, expandsChildWidth,
                          expandsChildHeight, countsChildScale)
 
-size_t LineLayout::SettingsMark() const {
+size_t LineLayout::SettingsHash() const {
     const int switches = int(axis) | fitsChildWidth << 1 | fitsChildHeight << 2 | expandsChildWidth << 3 |
                          expandsChildHeight << 4 | countsChildScale << 5;
-    return MarkOf().Add(spacing).Add(size_t(switches)).Value();
+    return Hasher().Add(spacing).Add(size_t(switches)).Value();
 }
 
 float LineLayout::ScaleOf(const RectTransform& child, Axis along) const {
     return countsChildScale ? child.transform().LocalScale()[int(along)] : 1;
 }
 
-Room LineLayout::RoomInLine(const RectTransform& child, Axis along) const {
-    Room room;
-    const bool asks = (Fits(along) || Expands(along)) && Layout::Ask(child, along, room);
+SizeHint LineLayout::SizeHintInLine(const RectTransform& child, Axis along) const {
+    SizeHint hint;
+    const bool asks = (Fits(along) || Expands(along)) && Layout::Ask(child, along, hint);
     // Takes the present size of a child that isn't fitted or asks for nothing. Not where spare room is shared out:
     // there the size only comes from the last layout.
-    if (!asks && !Expands(along)) room.minimum = room.preferred = child.Size()[int(along)];
-    if (Expands(along)) room.flexible = std::max(room.flexible, 1.0F);
+    if (!asks && !Expands(along)) hint.minimum = hint.preferred = child.Size()[int(along)];
+    if (Expands(along)) hint.flexible = std::max(hint.flexible, 1.0F);
     const float scale = ScaleOf(child, along);
-    return {room.minimum * scale, room.preferred * scale, room.flexible};
+    return {hint.minimum * scale, hint.preferred * scale, hint.flexible};
 }
 
 void LineLayout::Measure(Axis along) {
-    Room total;
+    SizeHint total;
     const std::vector<RectTransform*>& children = Members();
     for (const RectTransform* child : children) {
-        const Room room = RoomInLine(*child, along);
+        const SizeHint hint = SizeHintInLine(*child, along);
         if (along == axis) {
             const float gap = child == children.front() ? 0 : spacing;
-            total = {total.minimum + room.minimum + gap, total.preferred + room.preferred + gap,
-                     total.flexible + room.flexible};
+            total = {total.minimum + hint.minimum + gap, total.preferred + hint.preferred + gap,
+                     total.flexible + hint.flexible};
         } else {
-            total = {std::max(total.minimum, room.minimum), std::max(total.preferred, room.preferred),
-                     std::max(total.flexible, room.flexible)};
+            total = {std::max(total.minimum, hint.minimum), std::max(total.preferred, hint.preferred),
+                     std::max(total.flexible, hint.flexible)};
         }
     }
     flexible[int(along)] = total.flexible;
     // A group that shares out spare room doesn't ask its own parent for more.
     if (Expands(along)) total.flexible = 0;
-    SetRoom(along, {total.minimum + PaddingAlong(along), total.preferred + PaddingAlong(along), total.flexible});
+    SetSizeHint(along, {total.minimum + PaddingAlong(along), total.preferred + PaddingAlong(along), total.flexible});
 }
 
 void LineLayout::Arrange(Axis along) {
@@ -148,7 +148,7 @@ void LineLayout::Arrange(Axis along) {
 }
 
 void LineLayout::ArrangeInLine(Axis along) {
-    const Room wanted = RoomAlong(along);
+    const SizeHint wanted = SizeHintAlong(along);
     const float size = rect().Size()[int(along)];
     const float spare = std::max(0.0F, size - wanted.preferred);
     const float shareOfSpare = flexible[int(along)] > 0 ? spare / flexible[int(along)] : 0;
@@ -158,8 +158,8 @@ void LineLayout::ArrangeInLine(Axis along) {
 
     float position = PaddingBefore(along) + (shareOfSpare > 0 ? 0 : spare * AlignmentAlong(along));
     for (RectTransform* child : Members()) {
-        const Room room = RoomInLine(*child, along);
-        const float length = Lerp(room.minimum, room.preferred, fullness) + room.flexible * shareOfSpare;
+        const SizeHint hint = SizeHintInLine(*child, along);
+        const float length = Lerp(hint.minimum, hint.preferred, fullness) + hint.flexible * shareOfSpare;
         PlaceScaled(*child, along, position, length);
         position += length + spacing;
     }
@@ -168,12 +168,12 @@ void LineLayout::ArrangeInLine(Axis along) {
 void LineLayout::ArrangeAcross(Axis along) {
     const float inner = rect().Size()[int(along)] - PaddingAlong(along);
     for (RectTransform* child : Members()) {
-        const Room room = RoomInLine(*child, along);
-        float length = room.preferred;
-        if (room.flexible > 0)
-            length = std::max(inner, room.minimum);
+        const SizeHint hint = SizeHintInLine(*child, along);
+        float length = hint.preferred;
+        if (hint.flexible > 0)
+            length = std::max(inner, hint.minimum);
         else if (Fits(along))
-            length = std::clamp(inner, room.minimum, room.preferred);
+            length = std::clamp(inner, hint.minimum, hint.preferred);
         PlaceScaled(*child, along, PaddingBefore(along) + (inner - length) * AlignmentAlong(along), length);
     }
 }
@@ -194,8 +194,8 @@ void LineLayout::PlaceScaled(RectTransform& child, Axis along, float position, f
 
 HARVALE_DEFINE_COMPONENT(GridLayout, LayoutGroup, cell, spacing, columns)
 
-size_t GridLayout::SettingsMark() const {
-    return MarkOf().Add(cell).Add(spacing).Add(size_t(columns)).Value();
+size_t GridLayout::SettingsHash() const {
+    return Hasher().Add(cell).Add(spacing).Add(size_t(columns)).Value();
 }
 
 int GridLayout::ColumnCount(int cells) const {
@@ -212,11 +212,11 @@ void GridLayout::Measure(Axis along) {
         return PaddingAlong(along) + std::max(0.0F, float(count) * (cell[a] + spacing[a]) - spacing[a]);
     };
     if (along == Axis::Horizontal) {
-        SetRoom(along, {lengthOf(columns > 0 ? columns : 1), lengthOf(columns > 0 ? columns : cells), 0});
+        SetSizeHint(along, {lengthOf(columns > 0 ? columns : 1), lengthOf(columns > 0 ? columns : cells), 0});
     } else {
         const int columnCount = ColumnCount(cells);
         const float height = lengthOf((cells + columnCount - 1) / columnCount);
-        SetRoom(along, {height, height, 0});
+        SetSizeHint(along, {height, height, 0});
     }
 }
 
@@ -238,10 +238,10 @@ void GridLayout::Arrange(Axis along) {
 
 void SizeFitter::Fit(Axis axis) {
     if (!(axis == Axis::Horizontal ? horizontal : vertical)) return;
-    Room room;
-    if (!Layout::Ask(rect(), axis, room)) return;
+    SizeHint hint;
+    if (!Layout::Ask(rect(), axis, hint)) return;
     Vec2 size = rect().Size();
-    size[int(axis)] = room.preferred;
+    size[int(axis)] = hint.preferred;
     rect().SetSize(size);
 }
 
@@ -257,20 +257,20 @@ const LayoutSource* AsSource(const Component& component) {
 
 }  // namespace
 
-bool Layout::Ask(const RectTransform& element, Axis axis, Room& room) {
+bool Layout::Ask(const RectTransform& element, Axis axis, SizeHint& hint) {
     Opinion minimum, preferred, flexible;
     bool asks = false;
     for (const Component* component : element.object().components()) {
         const LayoutSource* source = AsSource(*component);
         if (!source || !component->isEnabled()) continue;
-        const Room wanted = source->RoomAlong(axis);
-        const int priority = source->RoomPriority();
+        const SizeHint wanted = source->SizeHintAlong(axis);
+        const int priority = source->SizeHintPriority();
         minimum.Hear(wanted.minimum, priority);
         preferred.Hear(wanted.preferred, priority);
         flexible.Hear(wanted.flexible, priority);
         asks = asks || wanted.minimum >= 0 || wanted.preferred >= 0 || wanted.flexible >= 0;
     }
-    room = {minimum.value, std::max(minimum.value, preferred.value), flexible.value};
+    hint = {minimum.value, std::max(minimum.value, preferred.value), flexible.value};
     return asks;
 }
 
@@ -318,7 +318,7 @@ void Layout::RebuildFrom(GameObject& object) {
         }
     }
     for (const Controller& controller : controllers) {
-        if (controller.group) controller.group->arrangedMark = controller.group->PresentMark();
+        if (controller.group) controller.group->arrangedHash = controller.group->CurrentHash();
         if (controller.fitter) controller.fitter->isStale = false;
     }
     collected = std::move(controllers);
@@ -348,7 +348,7 @@ bool Layout::RebuildStale() {
     };
     bool wasAnyStale = false;
     for (const LayoutGroup* group : World::On<LayoutGroup>()) {
-        if (group->arrangedMark == group->PresentMark()) continue;
+        if (group->arrangedHash == group->CurrentHash()) continue;
         rebuildFromTop(&group->object());
         wasAnyStale = true;
     }

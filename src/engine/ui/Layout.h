@@ -13,7 +13,7 @@ namespace harvale {
 enum class Axis { Horizontal = 0, Vertical = 1 };
 
 /// How much room something wants along one axis.
-struct Room {
+struct SizeHint {
     float minimum = 0, preferred = 0, flexible = 0;
 };
 
@@ -21,8 +21,8 @@ struct Room {
 /// priority wins. Values below 0 ask for nothing.
 class LayoutSource : public Component {
 public:
-    virtual Room RoomAlong(Axis axis) const { return {-1, -1, -1}; }
-    virtual int RoomPriority() const { return 0; }
+    virtual SizeHint SizeHintAlong(Axis axis) const { return {-1, -1, -1}; }
+    virtual int SizeHintPriority() const { return 0; }
 };
 
 /// Overrides how much room an element asks for. Values below 0 override nothing.
@@ -32,8 +32,8 @@ public:
     static constexpr Role role = Role::LayoutElement;
     Vec2 minimum{-1}, preferred{-1}, flexible{-1};
     bool isIgnored = false;  ///< its parent's group leaves it where it is
-    Room RoomAlong(Axis axis) const override;
-    int RoomPriority() const override { return 1; }
+    SizeHint SizeHintAlong(Axis axis) const override;
+    int SizeHintPriority() const override { return 1; }
 };
 
 /// Base of everything that places its children. Width passes run before height passes, so a height may depend on the
@@ -48,7 +48,7 @@ public:
     /// As in `TextAlign`: 0 upper left to 8 lower right.
     int alignment = 0;
 
-    Room RoomAlong(Axis axis) const override { return room[int(axis)]; }
+    SizeHint SizeHintAlong(Axis axis) const override { return hint[int(axis)]; }
 
     /// Finds out how much room the children want. For the height the width is already set.
     virtual void Measure(Axis axis) = 0;
@@ -61,28 +61,28 @@ protected:
     /// Active children that the group places: all but ignored ones.
     const std::vector<RectTransform*>& Members() const;
     /// How much room the child asks for; its present size when it asks for none.
-    static Room RoomOf(const RectTransform& child, Axis axis);
+    static SizeHint SizeHintOf(const RectTransform& child, Axis axis);
     /// `position` counts from the left or top edge.
     void Place(RectTransform& child, Axis axis, float position, float size) const;
     /// Places the child with the size that it has.
     void Place(RectTransform& child, Axis axis, float position) const;
-    void SetRoom(Axis axis, Room wanted) { room[int(axis)] = wanted; }
+    void SetSizeHint(Axis axis, SizeHint wanted) { hint[int(axis)] = wanted; }
     float PaddingBefore(Axis axis) const { return axis == Axis::Horizontal ? padding.x : padding.w; }
     float PaddingAlong(Axis axis) const {
         return axis == Axis::Horizontal ? padding.x + padding.z : padding.y + padding.w;
     }
     /// 0 at the left or top, 0.5 in the middle, 1 at the right or bottom.
     float AlignmentAlong(Axis axis) const;
-    /// Settings that the arrangement depends on, as one number: when it changes, the group is laid out again.
-    virtual size_t SettingsMark() const { return 0; }
+    /// Settings that the arrangement depends on, as a hash: when it changes, the group is laid out again.
+    virtual size_t SettingsHash() const { return 0; }
 
 private:
     friend class Layout;
-    size_t PresentMark() const;
+    size_t CurrentHash() const;
 
     mutable std::vector<RectTransform*> members;
-    Room room[2];
-    size_t arrangedMark = 0;  // what `PresentMark` was when the children were placed; 0 asks for a rebuild
+    SizeHint hint[2];
+    size_t arrangedHash = 0;  // what `CurrentHash` was when the children were placed; 0 asks for a rebuild
 };
 
 /// Children in a row or column.
@@ -99,12 +99,12 @@ public:
     void Arrange(Axis axis) override;
 
 protected:
-    size_t SettingsMark() const override;
+    size_t SettingsHash() const override;
 
 private:
     bool Fits(Axis along) const { return along == Axis::Horizontal ? fitsChildWidth : fitsChildHeight; }
     bool Expands(Axis along) const { return along == Axis::Horizontal ? expandsChildWidth : expandsChildHeight; }
-    Room RoomInLine(const RectTransform& child, Axis along) const;
+    SizeHint SizeHintInLine(const RectTransform& child, Axis along) const;
     float ScaleOf(const RectTransform& child, Axis along) const;
     void PlaceScaled(RectTransform& child, Axis along, float position, float length) const;
     void ArrangeInLine(Axis along);
@@ -124,7 +124,7 @@ public:
     void Arrange(Axis axis) override;
 
 protected:
-    size_t SettingsMark() const override;
+    size_t SettingsHash() const override;
 
 private:
     int ColumnCount(int cells) const;
@@ -157,9 +157,9 @@ public:
     /// group or fitter.
     static void Mark(RectTransform& element);
 
-    /// Sets `room` to what an element asks for; the source with the highest priority wins. False when it asks for
+    /// Sets `hint` to what an element asks for; the source with the highest priority wins. False when it asks for
     /// nothing.
-    static bool Ask(const RectTransform& element, Axis axis, Room& room);
+    static bool Ask(const RectTransform& element, Axis axis, SizeHint& hint);
 
 private:
     friend class LayoutGroup;

@@ -1,6 +1,6 @@
 #include "engine/ui/Pointer.h"
 
-#include "engine/base/Glance.h"
+#include "engine/base/GracePeriod.h"
 #include "engine/base/ProcessValue.h"
 #include "engine/scene/CallAllOn.h"
 #include "engine/ui/Control.h"
@@ -84,7 +84,7 @@ Press& Current() {
 }
 
 /// Pixels that a resting finger may move: more is a drag.
-float Tremor() {
+float DragThreshold() {
     return Pointer::dragThreshold * std::max(1.0F, Screen::Size().y / Canvas::reference.y);
 }
 
@@ -93,13 +93,13 @@ struct TapRow {
     int taps = 0;
     bool isSecond = false;  // the last tap was the second of a double tap
     Press last;
-    Glance sinceLast;
+    GracePeriod sinceLast;
 };
 ProcessValue<TapRow> row;
 
 /// True when a press follows the last tap quickly and close to it: a finger never hits the same spot exactly.
 bool GoesOnAt(Vec2 position) {
-    const float reach = Input::Get().Touches().empty() ? Tremor() : 2 * Tremor();
+    const float reach = Input::Get().Touches().empty() ? DragThreshold() : 2 * DragThreshold();
     return !row->sinceLast.IsOver() && glm::distance(position, row->last.event.pressPosition) <= reach;
 }
 
@@ -124,7 +124,7 @@ PointerTarget* AsTarget(Component& component) {
 
 /// Calls every pointer component on the object that wants such events, also when the object was hidden meanwhile.
 template <class Wants, class Call>
-void Tell(Ref<GameObject> object, Wants wants, Call call) {
+void Notify(Ref<GameObject> object, Wants wants, Call call) {
     CallAllOn(object, [&](Component& component) {
         PointerTarget* target = AsTarget(component);
         if (target && wants(*target)) call(*target);
@@ -165,9 +165,9 @@ void BeginPress(Vec2 position) {
     const Ref<Control> focused = Control::Focused();
     if (focused && press.taker != &focused->object()) Control::FocusOn(nullptr);
     const PointerEvent event = press.event;
-    Tell(press.taker, WantsPresses, [&](PointerTarget& target) { target.OnPointerDown(event); });
+    Notify(press.taker, WantsPresses, [&](PointerTarget& target) { target.OnPointerDown(event); });
     if (press.dragger == press.taker) return;
-    Tell(press.dragger, WantsDrags, [&](PointerTarget& target) { target.OnPointerDown(event); });
+    Notify(press.dragger, WantsDrags, [&](PointerTarget& target) { target.OnPointerDown(event); });
 }
 
 void MovePress(Vec2 position) {
@@ -175,16 +175,16 @@ void MovePress(Vec2 position) {
     press.event.movement = position - press.event.position;
     press.event.position = position;
     const PointerEvent event = press.event;
-    if (!press.isDragging && press.dragger && glm::distance(position, event.pressPosition) > Tremor()) {
+    if (!press.isDragging && press.dragger && glm::distance(position, event.pressPosition) > DragThreshold()) {
         press.isDragging = true;
         if (press.taker != press.dragger) {
-            Tell(press.taker, WantsAll, [&](PointerTarget& target) { target.OnPointerUp(event); });
+            Notify(press.taker, WantsAll, [&](PointerTarget& target) { target.OnPointerUp(event); });
             press.taker = nullptr;
         }
-        Tell(press.dragger, WantsDrags, [&](PointerTarget& target) { target.OnBeginDrag(event); });
+        Notify(press.dragger, WantsDrags, [&](PointerTarget& target) { target.OnBeginDrag(event); });
     }
     if (!press.isDragging || event.movement == Vec2(0)) return;
-    Tell(press.dragger, WantsDrags, [&](PointerTarget& target) { target.OnDrag(event); });
+    Notify(press.dragger, WantsDrags, [&](PointerTarget& target) { target.OnDrag(event); });
 }
 
 /// Raises `onLink` and returns true when a link of a text was tapped. Nothing else is tapped then.
@@ -200,16 +200,16 @@ bool TapLink(const PointerEvent& event) {
 void EndPress() {
     const Press press = std::exchange(Current(), {});
     const PointerEvent& event = press.event;
-    Tell(press.taker, WantsAll, [&](PointerTarget& target) { target.OnPointerUp(event); });
+    Notify(press.taker, WantsAll, [&](PointerTarget& target) { target.OnPointerUp(event); });
     if (press.isDragging) {
-        Tell(press.dragger, WantsAll, [&](PointerTarget& target) { target.OnEndDrag(event); });
+        Notify(press.dragger, WantsAll, [&](PointerTarget& target) { target.OnEndDrag(event); });
         return;
     }
     if (IsEcho(press)) return;
     const Ref<GameObject> element = Pointer::FrontElementAt(event.position);
     if (element == event.pressed && TapLink(event)) return;
     if (!press.taker || FirstAbove(element.Get(), WantsPresses) != press.taker.Get()) return;
-    Tell(press.taker, WantsPresses, [&](PointerTarget& target) { target.OnTap(event); });
+    Notify(press.taker, WantsPresses, [&](PointerTarget& target) { target.OnTap(event); });
 }
 
 void TurnWheel(float steps) {
@@ -292,8 +292,9 @@ void Pointer::EndRow() {
 void Pointer::Cancel() {
     const Press press = std::exchange(Current(), {});
     if (!press.isUnderWay) return;
-    Tell(press.taker, WantsAll, [&](PointerTarget& target) { target.OnPointerUp(press.event); });
-    if (press.isDragging) Tell(press.dragger, WantsAll, [&](PointerTarget& target) { target.OnEndDrag(press.event); });
+    Notify(press.taker, WantsAll, [&](PointerTarget& target) { target.OnPointerUp(press.event); });
+    if (press.isDragging)
+        Notify(press.dragger, WantsAll, [&](PointerTarget& target) { target.OnEndDrag(press.event); });
 }
 
 }  // namespace harvale

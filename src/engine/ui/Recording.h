@@ -9,7 +9,7 @@ namespace harvale {
 struct Graphic::Recording {
     PaintList list;
     Vec2 size{-1};
-    size_t mark = 0;
+    size_t hash = 0;
     float pixelScale = 0;  ///< pixels per unit that the list was painted for
     float seenScale = 0;   ///< pixels per unit in the last frame
     Vec2 seenPlace{0};

@@ -2,8 +2,8 @@
 #include "engine/scene/GameObject.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Graphic.h"
+#include "engine/ui/Hasher.h"
 #include "engine/ui/InterfaceKit.h"
-#include "engine/ui/MarkOf.h"
 
 namespace harvale {
 
@@ -59,9 +59,9 @@ Color Text::DefaultColor() const {
     return surfaceColor && isPlain ? *surfaceColor : styled;
 }
 
-size_t Text::LookMark() const {
+size_t Text::LookHash() const {
     const int switches = (align ? int(*align) + 1 : 0) | wraps << 4 | cutsWithDots << 5 | isRich << 6;
-    return MarkOf().Add(style).Add(size).Add(size_t(switches)).Value();
+    return Hasher().Add(style).Add(size).Add(size_t(switches)).Value();
 }
 
 const TextLayout& Text::Arranged() const {
@@ -80,7 +80,7 @@ Vec2 Text::PreferredSize(float width) const {
     return {width > 0 ? std::min(natural, width) : natural, height};
 }
 
-Room Text::RoomAlong(Axis axis) const {
+SizeHint Text::SizeHintAlong(Axis axis) const {
     if (axis == Axis::Horizontal) {
         const float width = PreferredSize(0).x;
         return {wraps || cutsWithDots ? 0 : width, width, 0};

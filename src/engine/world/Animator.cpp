@@ -1,7 +1,7 @@
 #include "engine/world/Animator.h"
 
+#include "engine/base/CatchAndLog.h"
 #include "engine/base/Clock.h"
-#include "engine/base/Guarded.h"
 #include "engine/base/Log.h"
 #include "engine/scene/RectTransform.h"
 #include "engine/scene/World.h"
@@ -105,7 +105,7 @@ const std::string& Animator::State() const {
 // --- Each frame ------------------------------------------------------------------------------------------------------
 
 void Animator::Update(float seconds) {
-    TakeTransition();
+    EnterNextState();
     const double from = time;
     time += seconds * Playing().speed;
     fadeLeft = std::max(0.0F, fadeLeft - seconds);
@@ -114,7 +114,7 @@ void Animator::Update(float seconds) {
 }
 
 /// Takes at most one transition a frame: several triggers lead through several states, one after the other.
-void Animator::TakeTransition() {
+void Animator::EnterNextState() {
     for (const AnimationTransition& transition : loaded->transitions) {
         if (!IsFulfilled(transition)) continue;
         if (!transition.on.empty()) ResetTrigger(transition.on);
@@ -160,7 +160,7 @@ void Animator::ForgetParts() {
 void Animator::FindParts() {
     for (const std::string& name : loaded->parts) {
         Part& part = parts.emplace_back();
-        part.object = name.empty() ? Ref<GameObject>(object()) : object().FindBelow(name);
+        part.object = name.empty() ? Ref<GameObject>(object()) : object().FindDescendant(name);
         if (!part.object) continue;
         const Ref<MeshView> mesh = part.object->GetComponent<MeshView>();
         part.isMirrored = mesh && mesh->isModelPart;
@@ -260,7 +260,7 @@ void Animator::CallOut(double from) {
                                    ? std::ceil((to - call.at) / length) > std::ceil((from - call.at) / length)
                                    : (from < call.at && call.at <= to) || (call.at <= 0 && from == 0 && to > 0);
             if (!isDue || !self) continue;
-            Guarded(call.call, [&] {
+            CatchAndLog(call.call, [&] {
                 if (!object().SendMessage(call.call, call.argument))
                     Log::Warning("{} has no operation {}", object().name(), call.call);
             });

@@ -65,7 +65,7 @@ private:
     };
     void Update(float seconds);
     void EnterState(int state, float fade);
-    void TakeTransition();
+    void EnterNextState();
     bool IsFulfilled(const AnimationTransition& transition) const;
     bool HasEnded() const;
     void FindParts();

@@ -40,7 +40,7 @@ Solid BoxCollider::MakeSolid() const {
     return Solid::Box(transform().LocalToWorld(), center, size);
 }
 
-void SphereCollider::SetBall(Vec3 newCenter, float newRadius) {
+void SphereCollider::SetSphere(Vec3 newCenter, float newRadius) {
     center = newCenter;
     radius = newRadius;
     MarkReshaped();

@@ -58,7 +58,7 @@ class SphereCollider : public Collider {
     HARVALE_COMPONENT(SphereCollider)
 public:
     float Radius() const { return radius; }
-    void SetBall(Vec3 center, float radius);
+    void SetSphere(Vec3 center, float radius);
 
 protected:
     Solid MakeSolid() const override;

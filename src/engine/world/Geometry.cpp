@@ -12,17 +12,17 @@ Vec3 ClosestPoint(const Solid& box, Vec3 point) {
     return box.center + box.axes * glm::clamp(local, -box.halfSize, box.halfSize);
 }
 
-std::optional<Solid::Entry> MeetBall(const Solid& ball, const Ray& ray) {
-    const Vec3 fromCenter = ray.origin - ball.center;
+std::optional<Solid::Entry> IntersectSphere(const Solid& sphere, const Ray& ray) {
+    const Vec3 fromCenter = ray.origin - sphere.center;
     const float along = glm::dot(fromCenter, ray.direction);
-    const float outside = glm::dot(fromCenter, fromCenter) - ball.radius * ball.radius;
+    const float outside = glm::dot(fromCenter, fromCenter) - sphere.radius * sphere.radius;
     const float root = along * along - outside;
     if (outside <= 0 || along > 0 || root < 0) return std::nullopt;
     const float distance = -along - std::sqrt(root);
-    return Solid::Entry{distance, (ray.At(distance) - ball.center) / ball.radius};
+    return Solid::Entry{distance, (ray.At(distance) - sphere.center) / sphere.radius};
 }
 
-std::optional<Solid::Entry> MeetBox(const Solid& box, const Ray& ray) {
+std::optional<Solid::Entry> IntersectBox(const Solid& box, const Ray& ray) {
     const Vec3 origin = (ray.origin - box.center) * box.axes;
     const Vec3 direction = ray.direction * box.axes;
     float in = -neverHit, out = neverHit;
@@ -43,15 +43,15 @@ std::optional<Solid::Entry> MeetBox(const Solid& box, const Ray& ray) {
     return Solid::Entry{in, box.axes[side] * (direction[side] > 0 ? -1.0F : 1.0F)};
 }
 
-std::optional<Vec3> WayOutOfBall(const Solid& ball, Vec3 point, float radius) {
-    const Vec3 apart = ball.center - point;
+std::optional<Vec3> SphereSeparation(const Solid& sphere, Vec3 point, float radius) {
+    const Vec3 apart = sphere.center - point;
     const float distance = glm::length(apart), overlap = radius - distance;
     if (overlap <= 0) return std::nullopt;
     return distance < 1e-5F ? Vec3(0, overlap, 0) : apart * (overlap / distance);
 }
 
 /// Tests the separating axes: boxes are apart when their projections on one of these are.
-std::optional<Vec3> WayOutOfBox(const Solid& a, const Solid& b) {
+std::optional<Vec3> BoxSeparation(const Solid& a, const Solid& b) {
     const Vec3 apart = a.center - b.center;
     Vec3 best{0};
     float least = neverHit;
@@ -106,18 +106,18 @@ Bounds Solid::WorldBounds() const {
     return {center - reach, center + reach};
 }
 
-std::optional<Solid::Entry> Solid::Meet(const Ray& ray) const {
-    return radius > 0 ? MeetBall(*this, ray) : MeetBox(*this, ray);
+std::optional<Solid::Entry> Solid::Intersect(const Ray& ray) const {
+    return radius > 0 ? IntersectSphere(*this, ray) : IntersectBox(*this, ray);
 }
 
-std::optional<Vec3> Solid::WayOutOf(const Solid& other) const {
-    if (radius > 0 && other.radius > 0) return WayOutOfBall(*this, other.center, radius + other.radius);
-    if (radius > 0) return WayOutOfBall(*this, ClosestPoint(other, center), radius);
+std::optional<Vec3> Solid::SeparationFrom(const Solid& other) const {
+    if (radius > 0 && other.radius > 0) return SphereSeparation(*this, other.center, radius + other.radius);
+    if (radius > 0) return SphereSeparation(*this, ClosestPoint(other, center), radius);
     if (other.radius > 0) {
-        const std::optional<Vec3> way = other.WayOutOf(*this);
+        const std::optional<Vec3> way = other.SeparationFrom(*this);
         return way ? std::optional(-*way) : std::nullopt;
     }
-    return WayOutOfBox(*this, other);
+    return BoxSeparation(*this, other);
 }
 
 }  // namespace harvale

@@ -25,7 +25,7 @@ private:
     Vec3 origin, inverse;
 };
 
-/// A box turned any way, or a ball, which has half sizes of 0 and a radius.
+/// A box turned any way, or a sphere, which has half sizes of 0 and a radius.
 struct Solid {
     Vec3 center{0};
     glm::mat3 axes{1};  ///< of length 1
@@ -41,9 +41,9 @@ struct Solid {
         Vec3 normal;
     };
     /// Where the ray enters this solid. None when it misses the solid or starts inside.
-    std::optional<Entry> Meet(const Ray& ray) const;
+    std::optional<Entry> Intersect(const Ray& ray) const;
     /// The shortest way to move this solid out of the other one; none when they don't touch.
-    std::optional<Vec3> WayOutOf(const Solid& other) const;
+    std::optional<Vec3> SeparationFrom(const Solid& other) const;
 };
 
 }  // namespace harvale

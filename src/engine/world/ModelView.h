@@ -22,7 +22,7 @@ public:
     void SetGrey(bool isGrey);
     void SetColor(Color color);
     /// A part of the model by its name; none when there is no such part.
-    Ref<GameObject> Part(std::string_view name) const { return object().FindBelow(name); }
+    Ref<GameObject> Part(std::string_view name) const { return object().FindDescendant(name); }
     Bounds WorldBounds() const;
 
 protected:

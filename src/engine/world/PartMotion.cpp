@@ -13,7 +13,7 @@ HARVALE_DEFINE_COMPONENT(SwingPart, Component, part, turn, move, seconds)
 namespace {
 
 Ref<GameObject> FindPart(GameObject& object, const std::string& part) {
-    return part.empty() ? Ref<GameObject>(object) : object.FindBelow(part);
+    return part.empty() ? Ref<GameObject>(object) : object.FindDescendant(part);
 }
 
 }  // namespace

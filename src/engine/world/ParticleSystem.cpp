@@ -43,12 +43,13 @@ void ParticleSystem::OnDisable() {
 }
 
 void ParticleSystem::Play() {
-    object().ForEachBelow(StaticType(), false, [](Component& system) { static_cast<ParticleSystem&>(system).Start(); });
+    object().ForEachDescendant(StaticType(), false,
+                               [](Component& system) { static_cast<ParticleSystem&>(system).Start(); });
 }
 
 void ParticleSystem::Stop() {
-    object().ForEachBelow(StaticType(), true,
-                          [](Component& system) { static_cast<ParticleSystem&>(system).isPlaying = false; });
+    object().ForEachDescendant(StaticType(), true,
+                               [](Component& system) { static_cast<ParticleSystem&>(system).isPlaying = false; });
 }
 
 void ParticleSystem::Start() {
@@ -100,12 +101,12 @@ void ParticleSystem::EndWhatTouches() {
         if (collider->isTrigger) continue;
         const size_t touching = std::erase_if(particles, [&](const Particle& particle) {
             const Solid ball{Vec3(space * Vec4(particle.position, 1)), glm::mat3(1), Vec3(0), startSize / 2};
-            return collider->WorldBounds().Overlaps(ball.WorldBounds()) && ball.WayOutOf(collider->WorldSolid());
+            return collider->WorldBounds().Overlaps(ball.WorldBounds()) && ball.SeparationFrom(collider->WorldSolid());
         });
         if (touching > 0) hit.emplace_back(collider->object());
     }
     const Ref<GameObject> self = object();
-    for (const Ref<GameObject>& object : hit) PhysicsWorld::TellOfParticles(object, self);
+    for (const Ref<GameObject>& object : hit) PhysicsWorld::NotifyParticleHit(object, self);
 }
 
 void ParticleSystem::AddTo(DrawList& list, ParticlePictures& faces) const {

@@ -10,7 +10,7 @@ namespace {
 /// Calls the enabled components of an object. Stops once `partner` is destroyed or the object hidden, as each call may
 /// do that.
 template <class Partner, class Call>
-void TellAllOn(const Ref<GameObject>& object, const Ref<Partner>& partner, Call call) {
+void NotifyAllOn(const Ref<GameObject>& object, const Ref<Partner>& partner, Call call) {
     CallAllOn(object, [&](Component& component) {
         if (partner && component.IsObjectActive()) call(component);
     });
@@ -37,7 +37,7 @@ std::optional<RayHit> Physics::Raycast(const Ray& ray, const RayOptions& options
     for (Collider* collider : World::On<Collider>()) {
         if (!test.Touches(collider->WorldBounds(), nearest)) continue;
         if (!options.layers.Contains(collider->object().layer())) continue;
-        const std::optional<Solid::Entry> entry = collider->WorldSolid().Meet(ray);
+        const std::optional<Solid::Entry> entry = collider->WorldSolid().Intersect(ray);
         if (!entry || entry->distance > nearest) continue;
         nearest = entry->distance;
         normal = entry->normal;
@@ -68,7 +68,7 @@ void PhysicsWorld::Step() {
     std::swap(touches, lastTouches);
     // Raises events after all contacts are found: a handler may disable colliders.
     const std::vector<News> now = std::exchange(news, {});
-    for (const News& entry : now) Tell(entry);
+    for (const News& entry : now) Notify(entry);
 }
 
 bool PhysicsWorld::Contains(const std::vector<Touch>& list, const Touch& touch) {
@@ -76,7 +76,7 @@ bool PhysicsWorld::Contains(const std::vector<Touch>& list, const Touch& touch) 
 }
 
 void PhysicsWorld::FindTouches(Body& body) {
-    body.object().ForEachBelow(Collider::StaticType(), false, [&](Component& component) {
+    body.object().ForEachDescendant(Collider::StaticType(), false, [&](Component& component) {
         if (component.isEnabled()) FindTouches(body, static_cast<Collider&>(component));
     });
 }
@@ -84,7 +84,7 @@ void PhysicsWorld::FindTouches(Body& body) {
 void PhysicsWorld::FindTouches(Body& body, Collider& own) {
     for (Collider* other : World::On<Collider>()) {
         if (!own.WorldBounds().Overlaps(other->WorldBounds())) continue;
-        const std::optional<Vec3> wayOut = own.WorldSolid().WayOutOf(other->WorldSolid());
+        const std::optional<Vec3> wayOut = own.WorldSolid().SeparationFrom(other->WorldSolid());
         const Ref<Body> otherBody = wayOut ? other->object().GetComponentInParent<Body>() : nullptr;
         if (!wayOut || otherBody == &body) continue;
         if (Contains(touches, {other, &own})) continue;  // the other object's body has found this pair itself
@@ -98,22 +98,22 @@ void PhysicsWorld::FindTouches(Body& body, Collider& own) {
     }
 }
 
-void PhysicsWorld::Tell(const News& news) {
+void PhysicsWorld::Notify(const News& news) {
     if (!news.own || !news.other || !news.own->IsActiveAndEnabled() || !news.other->IsActiveAndEnabled()) return;
     const bool isTrigger = news.own->isTrigger || news.other->isTrigger;
-    Tell(news.own, news.other, isTrigger);
-    Tell(news.other, news.own, isTrigger);
+    Notify(news.own, news.other, isTrigger);
+    Notify(news.other, news.own, isTrigger);
 }
 
-void PhysicsWorld::Tell(Ref<Collider> collider, Ref<Collider> other, bool isTrigger) {
+void PhysicsWorld::Notify(Ref<Collider> collider, Ref<Collider> other, bool isTrigger) {
     if (!collider) return;
-    TellAllOn(collider->object(), other, [&](Component& component) {
+    NotifyAllOn(collider->object(), other, [&](Component& component) {
         isTrigger ? component.OnTriggerEnter(*other) : component.OnCollisionEnter(*other);
     });
 }
 
-void PhysicsWorld::TellOfParticles(Ref<GameObject> hit, Ref<GameObject> particles) {
-    TellAllOn(hit, particles, [&](Component& component) { component.OnParticleCollision(*particles); });
+void PhysicsWorld::NotifyParticleHit(Ref<GameObject> hit, Ref<GameObject> particles) {
+    NotifyAllOn(hit, particles, [&](Component& component) { component.OnParticleCollision(*particles); });
 }
 
 }  // namespace harvale

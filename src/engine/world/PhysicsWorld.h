@@ -18,7 +18,7 @@ public:
     /// Does one fixed step: moves the bodies, then reports new touches. The world calls it at `Moment::Physics`.
     void Step();
     /// Reports to an object that particles of another one have hit it.
-    static void TellOfParticles(Ref<GameObject> hit, Ref<GameObject> particles);
+    static void NotifyParticleHit(Ref<GameObject> hit, Ref<GameObject> particles);
 
 private:
     /// Two colliders that touch; `own` belongs to the body that found the touch.
@@ -33,8 +33,8 @@ private:
     static bool Contains(const std::vector<Touch>& list, const Touch& touch);
     void FindTouches(Body& body);
     void FindTouches(Body& body, Collider& own);
-    static void Tell(const News& news);
-    static void Tell(Ref<Collider> collider, Ref<Collider> other, bool isTrigger);
+    static void Notify(const News& news);
+    static void Notify(Ref<Collider> collider, Ref<Collider> other, bool isTrigger);
 
     std::vector<Touch> touches, lastTouches;
     std::vector<News> news;

@@ -105,7 +105,7 @@ Routine AvatarTask::Perform(ActionModule task) {
     const ScopedFlag inProgress(actionInProgress);
     co_await Ended(StartRoutine(WalkTo(task)));
     if (task.targetTfm) co_await Ended(StartRoutine(WorkOn(task)));
-    if (task.targetTfm && task.action) Guarded("A chore", task.action);
+    if (task.targetTfm && task.action) CatchAndLog("A chore", task.action);
     tasks.erase(tasks.begin());
 }
 
@@ -167,7 +167,7 @@ Routine AvatarTask::WorkOn(ActionModule task) {
     const Chore* chore = FindChore(task.animId);
     if (chore && AudioManager::exists()) AudioManager::instance()->Play(workSound = chore->sound, soundVolume);
     if (avatarAnimation) avatarAnimation->ChangeAnimator(task.animId);
-    if (task.avatarSyncParallelAnimAction) Guarded("A chore", task.avatarSyncParallelAnimAction);
+    if (task.avatarSyncParallelAnimAction) CatchAndLog("A chore", task.avatarSyncParallelAnimAction);
     ShowTools(chore);
     co_await Seconds((chore ? this->*chore->seconds : 0) + animWaitTimeOffset);
     ShowTools(nullptr);

@@ -28,7 +28,7 @@ Vec3 PointOnGroundLevel(Vec2 pixels) {
     return ray.direction.y >= 0 ? Vec3(0) : ray.origin - ray.direction * (ray.origin.y / ray.direction.y);
 }
 
-/// Jumps the last 0.002 units: `StillWorld` reuses its pictures only while the camera rests.
+/// Jumps the last 0.002 units: `StaticWorldCache` reuses its pictures only while the camera rests.
 Vec3 Eased(Vec3 from, Vec3 to, float share) {
     constexpr float smallestStep = 0.002F, rounding = 1e-5F;
     const float left = glm::distance(from, to);

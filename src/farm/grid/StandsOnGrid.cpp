@@ -8,10 +8,10 @@ namespace harvale {
 HARVALE_DEFINE_COMPONENT(StandsOnGrid, Component, carpetArea)
 
 void StandsOnGrid::OnStart() {
-    if (!isSettled) Settle();
+    if (!isSettled) SnapToGrid();
 }
 
-void StandsOnGrid::Settle() {
+void StandsOnGrid::SnapToGrid() {
     transform().SetEulerAngles({0, GetComponent<PlacedAsset>()->info.angle, 0});
     if (!GridController::exists()) return;
     isSettled = true;

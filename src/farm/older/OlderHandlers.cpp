@@ -10,10 +10,10 @@ namespace harvale {
 HARVALE_DEFINE_COMPONENT(OlderHandlers, Component, assets)
 
 void OlderHandlers::OnStart() {
-    Listen(FarmSetup::onFarmLoaded, [this] { TakeOver(); });
+    Listen(FarmSetup::onFarmLoaded, [this] { AddMoveHandlers(); });
 }
 
-void OlderHandlers::TakeOver() const {
+void OlderHandlers::AddMoveHandlers() const {
     const std::vector<Ref<DragRotHandler>> objects = World::Get().FindAll<DragRotHandler>();
     for (const std::string& asset : assets) {
         const auto first =

@@ -14,7 +14,7 @@ protected:
     void OnStart() override;
 
 private:
-    void TakeOver() const;
+    void AddMoveHandlers() const;
 
     std::vector<std::string> assets;
 };

@@ -56,7 +56,7 @@ void DeployConfirmationPanel::ConfirmDeploy() {
     GameManager::instance()->isNewAssetDeploying = false;
     const Ref<ObjectSaving> saving = asset->Saving();
     Run(asset->Info().positionId == 0 ? saving->CreateObjPos() : saving->UpdateObjPos());
-    if (IsInTutorial()) tutorialPort.endTutorialStep(TutorialDeed::Placed, asset->Info().id);
+    if (IsInTutorial()) tutorialPort.endTutorialStep(TutorialAction::Placed, asset->Info().id);
     if (isNew) AssetOptionsUi::instance()->RecursiveDeployLandObject(asset->Info());
 }
 

@@ -86,7 +86,7 @@ void DragRotHandler::AssetClickedInPlayerFarm() {
     if (type != AssetType::Mill) {
         GameManager::instance()->FocusCameraPos(transform().Position(), type != AssetType::Crop);
     }
-    if (IsInTutorial()) return tutorialPort.endTutorialStep(TutorialDeed::Tapped, Info().id);
+    if (IsInTutorial()) return tutorialPort.endTutorialStep(TutorialAction::Tapped, Info().id);
     if (!cropsPort.isSowing() && CanBeArranged(*this)) MoveRotateInventory::instance()->CurrentSelected(this);
 }
 

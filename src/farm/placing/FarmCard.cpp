@@ -16,7 +16,7 @@ Solid ShapeOf(const GameObject& object) {
     return collider ? collider->WorldSolid() : Solid{.center = object.transform.Position()};
 }
 
-/// Corners of a box, or of the box around a ball.
+/// Corners of a box, or of the box around a sphere.
 std::array<Vec3, 8> CornersOf(const Solid& solid) {
     std::array<Vec3, 8> corners;
     for (int i = 0; i < 8; ++i) {

@@ -15,11 +15,11 @@ public:
         if (AudioManager::exists()) AudioManager::instance()->Play(id, volume);
     }
     static void Vibrate() {
-        if (HasHaptics()) Services::Outside().haptics->Vibrate();
+        if (HasHaptics()) Services::Platform().haptics->Vibrate();
     }
     /// Short, light vibration. Only on phones, as browsers can't do that.
     static void LightImpact() {
-        if (HasHaptics() && Services::Options().IsOnPhone()) Services::Outside().haptics->LightImpact();
+        if (HasHaptics() && Services::Options().IsOnPhone()) Services::Platform().haptics->LightImpact();
     }
 
 private:

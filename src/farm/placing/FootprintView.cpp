@@ -18,7 +18,7 @@ int CellsAlongSide(const StandsOnGrid& footprint) {
 
 void AddRectangle(Mesh& mesh, Vec2 middle, Vec2 size) {
     Mesh part = Mesh::Plane(size.x, size.y, {});
-    part.SetTexturePlaces({});
+    part.SetTextureCoordinates({});
     mesh.Append(part, glm::translate(Mat4(1), {middle.x, 0, middle.y}));
 }
 

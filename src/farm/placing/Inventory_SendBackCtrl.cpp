@@ -65,7 +65,7 @@ void Inventory_SendBackCtrl::ExitSendBackMode() {
     for (const Ref<GameObject>& button : buttons) button->SetActive(false);
 }
 
-Ref<GameObject> Inventory_SendBackCtrl::TakeButton() {
+Ref<GameObject> Inventory_SendBackCtrl::GetPooledButton() {
     for (const Ref<GameObject>& button : buttons) {
         if (!button->IsActiveSelf()) return button;
     }
@@ -73,7 +73,7 @@ Ref<GameObject> Inventory_SendBackCtrl::TakeButton() {
 }
 
 void Inventory_SendBackCtrl::ShowButton(const Ref<DragRotHandler>& object) {
-    const Ref<GameObject> shown = TakeButton();
+    const Ref<GameObject> shown = GetPooledButton();
     const Ref<Collider> collider = object->GetComponent<Collider>();
     shown->transform.SetPosition(object->transform().Position() + Vec3(0, collider ? collider->Height() : 0, 0));
     shown->SetActive(true);

@@ -26,7 +26,7 @@ protected:
 
 private:
     void ShowButton(const Ref<DragRotHandler>& object);
-    Ref<GameObject> TakeButton();
+    Ref<GameObject> GetPooledButton();
 
     bool onSendBackMode = false;
     bool canExitSendBackMode = false;      // the finger that has started the mode is up

@@ -10,7 +10,7 @@
 #include "farm/placing/DialoguePanelsData.h"
 #include "farm/placing/ToolTip.h"
 #include "farm/scene/GameManager.h"
-#include "farm/scenery/MarkCrowd.h"
+#include "farm/scenery/MarkDeclutter.h"
 
 namespace harvale {
 namespace {
@@ -137,7 +137,7 @@ void MoveRotateInventory::AskWhetherToMove() {
 /// a change still waits for the player's answer.
 void MoveRotateInventory::OnLateFrame() {
     if (footprint && !SelectedAssets) ModeChange(LayoutMode::None);  // the server no longer has the held object
-    if (MarkCrowd::exists()) MarkCrowd::instance()->isAway = bool(SelectedAssets);
+    if (MarkDeclutter::exists()) MarkDeclutter::instance()->isAway = bool(SelectedAssets);
     if (!Pointer::IsPressedBeside()) return;
     if (mode == LayoutMode::Move && SelectedAssets) return MoveToselected(CamMovement::GetScreenToWorldPoint());
     const bool isAnythingOpen = SelectedAssets || AssetOptionsUi::instance()->isOpened;

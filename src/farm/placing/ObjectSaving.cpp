@@ -194,7 +194,7 @@ Task<Response> ObjectSaving::AddUnit() {
     co_return reply;
 }
 
-Task<Response> ObjectSaving::TakeUnitBack(int positionId) {
+Task<Response> ObjectSaving::RemoveUnit(int positionId) {
     AssetInfo unit = Info();
     unit.positionId = positionId;
     return Forget(unit);
@@ -237,7 +237,7 @@ void ObjectSaving::FollowStoredPlace() {
 
 void ObjectSaving::ReturnToStoredPlace() {
     transform().SetPosition({Info().xPos, transform().Position().y, Info().yPos});
-    GetComponent<StandsOnGrid>()->Settle();
+    GetComponent<StandsOnGrid>()->SnapToGrid();
 }
 
 }  // namespace harvale

@@ -26,7 +26,7 @@ public:
     Task<bool> DeleteObjPos();
     /// Adds a unit to an object that stands for several, or takes one back. The caller shows a refusal.
     Task<Response> AddUnit();
-    Task<Response> TakeUnitBack(int positionId);
+    Task<Response> RemoveUnit(int positionId);
     /// Takes the whole object from the farm. It hides at once, and comes back if the server refuses.
     Task<> SendToBarn();
 

@@ -62,7 +62,7 @@ void Place(GameObject& original, const AssetInfo& asset) {
     info.objectId = asset.objectId;
     info.id = asset.id;
     info.name = asset.name;
-    placed->GetComponent<StandsOnGrid>()->Settle();
+    placed->GetComponent<StandsOnGrid>()->SnapToGrid();
     AskForItsPlace(placed->GetComponent<DragRotHandler>());
 }
 

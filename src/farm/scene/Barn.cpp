@@ -8,7 +8,7 @@ namespace harvale {
 
 HARVALE_DEFINE_COMPONENT(Barn, Component)
 
-void Barn::TakeIn(const GameObject& source, const std::string& assetId, int count, float above) {
+void Barn::AnimateDelivery(const GameObject& source, const std::string& assetId, int count, float above) {
     if (!exists()) return;
     const Ref<Collider> collider = source.GetComponent<Collider>();
     const float height = (collider ? collider->Height() : 0) + above;

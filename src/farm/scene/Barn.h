@@ -1,7 +1,7 @@
 #pragma once
 /// The barn of the farm that is shown. Collected goods fly there:
 ///
-///     Barn::TakeIn(shed->object(), "egg", 5);
+///     Barn::AnimateDelivery(shed->object(), "egg", 5);
 
 #include <string>
 
@@ -14,7 +14,7 @@ class Barn : public SingletonShown<Barn> {
 public:
     /// Shows icons of the goods that rise from the object and fly to the barn. No balance changes. `above` lets them
     /// rise higher.
-    static void TakeIn(const GameObject& source, const std::string& assetId, int count, float above = 0);
+    static void AnimateDelivery(const GameObject& source, const std::string& assetId, int count, float above = 0);
 };
 
 }  // namespace harvale

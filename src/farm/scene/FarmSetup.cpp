@@ -116,7 +116,7 @@ Ref<GameObject> FarmSetup::PlaceAssetOnFarm(const AssetInfo& asset) {
     info = asset;
     info.type = fromTemplate.type;
     info.image = fromTemplate.image;
-    placed->GetComponent<StandsOnGrid>()->Settle();
+    placed->GetComponent<StandsOnGrid>()->SnapToGrid();
     placedObjects.push_back(placed);
     return placed;
 }
@@ -144,7 +144,7 @@ void FarmSetup::MatchObjects() {
         } else if (std::tie(info.xPos, info.yPos, info.angle) != std::tie(stored->xPos, stored->yPos, stored->angle)) {
             std::tie(info.xPos, info.yPos, info.angle) = std::tie(stored->xPos, stored->yPos, stored->angle);
             object->transform.SetPosition({info.xPos, 0, info.yPos});
-            object->GetComponent<StandsOnGrid>()->Settle();
+            object->GetComponent<StandsOnGrid>()->SnapToGrid();
         }
     }
     PlaceAll(assets);

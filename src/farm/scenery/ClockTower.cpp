@@ -34,7 +34,7 @@ void ClockTower::updateClockTower() {
 
 void ClockTower::TurnHands(const std::string& name, float degrees) {
     for (int dial = 1; dial <= dials; ++dial) {
-        const Ref<GameObject> hand = object().FindBelow(name + std::to_string(dial));
+        const Ref<GameObject> hand = object().FindDescendant(name + std::to_string(dial));
         if (!hand) continue;
         const Vec3 outwards = OutwardsOf(hand->transform.LocalPosition());
         // Positive angles turn clockwise as seen from outside, hence the minus.

@@ -4,7 +4,7 @@
 ///
 ///     mark->ShowAction("water");  // an icon, or a picture such as "model:tractor"; "" for nothing to do
 ///
-/// It has one size on the screen however far away the camera is. `MarkCrowd` decides which of many marks are shown.
+/// It has one size on the screen however far away the camera is. `MarkDeclutter` decides which of many marks are shown.
 
 #include <string>
 #include <vector>
@@ -34,7 +34,7 @@ public:
     /// Size of what the mark shows, in canvas units.
     Vec2 Size() const;
 
-    bool isSeen = true;  ///< set by `MarkCrowd`: there is room for the mark
+    bool isSeen = true;  ///< set by `MarkDeclutter`: there is room for the mark
     /// True for plants: one mark is enough for neighbours that need the same. Each building has its own.
     bool speaksForNeighbours = false;
     bool isAtWork = false;  ///< shows work that is done in seconds; goes before all other marks

@@ -114,7 +114,7 @@ public:
         }
         for (Vec2& place : places) place.x *= std::round(way / repeat) / way;
         const auto band = std::make_shared<Mesh>(std::move(corners), QuadsAlong(outer.size()));
-        band->SetTexturePlaces(std::move(places));
+        band->SetTextureCoordinates(std::move(places));
         return band;
     }
 

@@ -27,15 +27,15 @@ struct Lake {
     HARVALE_RECORD(Lake, shore, beach)
 };
 
-/// Plants and stones strewn by chance.
-struct Strewing {
+/// Plants and stones scattered by chance.
+struct Scattering {
     std::vector<std::string> models;
     int count = 0;
     float from = -100, to = 0;  ///< distance to the edge of the meadows; below 0 inside them
     float smallest = 1, largest = 1;
     float room = 0.5F;  ///< least distance to paths and beaches
     bool growsInDrifts = false;
-    HARVALE_RECORD(Strewing, models, count, from, to, smallest, largest, room, growsInDrifts)
+    HARVALE_RECORD(Scattering, models, count, from, to, smallest, largest, room, growsInDrifts)
 };
 
 /// A plant at an exact place: {"model": "pine", "at": [24, 11], "size": 1.2}.
@@ -53,9 +53,9 @@ struct LandscapePlan {
     std::vector<Meadow> meadows;
     std::vector<Path> paths;
     std::vector<Lake> lakes;
-    std::vector<Strewing> strewn;
+    std::vector<Scattering> scattered;
     std::vector<PlantedTree> trees;
-    HARVALE_RECORD(LandscapePlan, seed, reach, hills, meadows, paths, lakes, strewn, trees)
+    HARVALE_RECORD(LandscapePlan, seed, reach, hills, meadows, paths, lakes, scattered, trees)
 };
 
 }  // namespace harvale

@@ -27,20 +27,20 @@ Plants::Plants(const Landscape& land, const FindModel& findModel) {
     for (const PlantedTree& tree : land.Plan().trees) {
         if (const auto model = findModel(tree.model)) Plant(land, *model, tree);
     }
-    for (const Strewing& strewing : land.Plan().strewn) Strew(land, strewing, findModel, random);
+    for (const Scattering& scattering : land.Plan().scattered) Scatter(land, scattering, findModel, random);
 }
 
-void Plants::Strew(const Landscape& land, const Strewing& strewing, const FindModel& findModel, Random& random) {
-    if (strewing.models.empty()) return;
-    const float reach = land.Radius() + std::max(strewing.to, 0.0F);
-    int left = strewing.count;
-    for (int tries = strewing.count * triesForEach; left > 0 && tries > 0; --tries) {
+void Plants::Scatter(const Landscape& land, const Scattering& scattering, const FindModel& findModel, Random& random) {
+    if (scattering.models.empty()) return;
+    const float reach = land.Radius() + std::max(scattering.to, 0.0F);
+    int left = scattering.count;
+    for (int tries = scattering.count * triesForEach; left > 0 && tries > 0; --tries) {
         const Vec2 place = land.Middle() + Vec2(random.Range(-reach, reach), random.Range(-reach, reach));
         const float beyond = land.BeyondMeadows(place);
-        if (beyond < strewing.from || beyond > strewing.to || !land.IsGrass(place, strewing.room)) continue;
-        if (strewing.growsInDrifts && !GrowsThere(place, random)) continue;
-        const std::string& name = strewing.models[random.IndexOf(strewing.models)];
-        const PlantedTree plant{name, place, random.Range(strewing.smallest, strewing.largest),
+        if (beyond < scattering.from || beyond > scattering.to || !land.IsGrass(place, scattering.room)) continue;
+        if (scattering.growsInDrifts && !GrowsThere(place, random)) continue;
+        const std::string& name = scattering.models[random.IndexOf(scattering.models)];
+        const PlantedTree plant{name, place, random.Range(scattering.smallest, scattering.largest),
                                 random.Range(0.0F, 360.0F)};
         if (const auto model = findModel(name)) Plant(land, *model, plant);
         --left;

@@ -27,7 +27,7 @@ private:
         Vec2 place;
         size_t piece, firstIndex, indexCount;
     };
-    void Strew(const Landscape& land, const Strewing& strewing, const FindModel& findModel, class Random& random);
+    void Scatter(const Landscape& land, const Scattering& scattering, const FindModel& findModel, class Random& random);
     void Plant(const Landscape& land, const Model& model, const PlantedTree& tree);
     size_t PieceAt(Vec2 place);
 

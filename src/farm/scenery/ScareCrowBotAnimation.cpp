@@ -9,7 +9,7 @@ HARVALE_DEFINE_COMPONENT(ScareCrowBotAnimation, Component, wanderTimer, wheelSpe
 
 void ScareCrowBotAnimation::OnFrame() {
     const float seconds = Clock::Get().FrameSeconds();
-    if (!wheel) wheel = object().FindBelow("wheel");
+    if (!wheel) wheel = object().FindDescendant("wheel");
     if (wheel && agent->HasPath()) wheel->transform.Rotate({wheelSpeed * seconds, 0, 0});
     timer += seconds;
     if (timer < wanderTimer) return;

@@ -32,7 +32,7 @@ PicturePtr PictureOn(const Ref<Image>& shown) {
 
 void Share(const PicturePtr& picture, const std::string& message) {
     if (Services::Options().IsOnPhone())
-        Services::Outside().share->Share({.text = message, .file = Store(picture)});
+        Services::Platform().share->Share({.text = message, .file = Store(picture)});
     else
         CopyToClipboard::CopyText(message, false);
     MobileAnalyticsService::instance()->LogPlayerEvent(AnalyticsConst::SOCIAL_SHARE_POPUP_CLICK);

@@ -28,7 +28,7 @@ bool IsTree(const std::string& assetId) {
 HARVALE_DEFINE_COMPONENT(SocialSharingManager, Component)
 
 void SocialSharingManager::OnStart() {
-    Listen(*onDeed, [this](const DoneDeed& deed) { Count(deed); });
+    Listen(*onPlayerAction, [this](const CompletedAction& action) { Count(action); });
     if (LoadGameData::exists()) Run(LoadEventsData());
     CallLater(secondsToJobsCheck, [this] { JobsCheck(); });
 }
@@ -61,26 +61,26 @@ Task<> SocialSharingManager::LoadEventsData() {
 
 Task<> SocialSharingManager::LoadTotal(Activity activity) {
     const auto reply = co_await HV_Requests::instance()->GetGameActivityCount(MilestonesOf(activity).serverKey);
-    if (reply.success && reply.result) totals[int(activity)] = int(WholePart(*reply.result));
+    if (reply.success && reply.result) totals[int(activity)] = int(Truncate(*reply.result));
 }
 
 // --- What the player does --------------------------------------------------------------------------------------------
 
-void SocialSharingManager::Count(const DoneDeed& deed) {
-    switch (deed.what) {
-        case Deed::Harvested:
-            return Add(IsTree(deed.where.id) ? Activity::FruitHarvests : Activity::CropHarvests, 1);
-        case Deed::GrindingStarted:
+void SocialSharingManager::Count(const CompletedAction& action) {
+    switch (action.what) {
+        case PlayerAction::Harvested:
+            return Add(IsTree(action.where.id) ? Activity::FruitHarvests : Activity::CropHarvests, 1);
+        case PlayerAction::GrindingStarted:
             return Add(Activity::Grindings, 1);
-        case Deed::Fed:
-            return AnimalsFed(deed.count);
-        case Deed::GoodsMined:
-            return Add(Activity::HvxMined, deed.count);
-        case Deed::JobPosted:
+        case PlayerAction::Fed:
+            return AnimalsFed(action.count);
+        case PlayerAction::GoodsMined:
+            return Add(Activity::HvxMined, action.count);
+        case PlayerAction::JobPosted:
             ++totals[int(Activity::JobsHired)];  // counts the post, not its games
             return JobsCheck();
-        case Deed::WeedCleared:
-            return WeedHarvested(deed.assetId, deed.count);
+        case PlayerAction::WeedCleared:
+            return WeedHarvested(action.assetId, action.count);
         default:
             return;
     }
@@ -88,7 +88,7 @@ void SocialSharingManager::Count(const DoneDeed& deed) {
 
 /// Adds to a total. A milestone that it jumps over isn't celebrated.
 void SocialSharingManager::Add(Activity activity, double count) {
-    totals[int(activity)] += int(WholePart(count));
+    totals[int(activity)] += int(Truncate(count));
     Check(activity);
 }
 

@@ -10,7 +10,7 @@
 #include "hud/sharing/FeedingDays.h"
 #include "hud/sharing/Milestones.h"
 #include "server/records/Names.h"
-#include "session/Deeds.h"
+#include "session/PlayerActions.h"
 
 namespace harvale {
 
@@ -26,7 +26,7 @@ private:
     // Totals
     Task<> LoadEventsData();
     Task<> LoadTotal(Activity activity);
-    void Count(const DoneDeed& deed);
+    void Count(const CompletedAction& action);
     void Add(Activity activity, double count);
     void AnimalsFed(double kinds);
     void WeedHarvested(const std::string& rewardAssetId, double rewardQty);

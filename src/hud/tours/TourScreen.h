@@ -6,7 +6,7 @@
 /// Points are addresses (engine/host/Address.h); the hand lies on the first one that shows.
 
 #include "core/widgets/Steps.h"
-#include "core/widgets/TypedText.h"
+#include "core/widgets/TypewriterText.h"
 #include "hud/PointedElements.h"
 #include "hud/tours/Tour.h"
 
@@ -32,7 +32,7 @@ private:
     double secondsForEachLetter = 0.015;
 
     Ref<Tour> tour;
-    Ref<TypedText> words;
+    Ref<TypewriterText> words;
     Ref<Steps> steps;
     Ref<GameObject> tapToContinue;
     PointedElements elements;

@@ -41,7 +41,7 @@ const std::vector<SocialApp>& Apps() {
 void ReferralTree::Share(const std::string& social, const std::string& text, const Ref<Image>& picture) {
     const auto app = std::ranges::find(Apps(), social, &SocialApp::name);
     if (app == Apps().end()) return;
-    ShareSheet& sheet = *Services::Outside().share;
+    ShareSheet& sheet = *Services::Platform().share;
     const auto installed =
         std::ranges::find_if(app->packages, [&](const std::string& package) { return sheet.IsInstalled(package); });
     if (installed == app->packages.end())

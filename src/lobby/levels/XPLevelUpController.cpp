@@ -12,8 +12,8 @@
 #include "server/records/Account.h"
 #include "server/records/Farm.h"
 #include "session/AllAssetsData.h"
-#include "session/Deeds.h"
 #include "session/LoadGameData.h"
+#include "session/PlayerActions.h"
 #include "session/prompts/PlayerFree.h"
 
 namespace harvale {
@@ -27,13 +27,13 @@ void XPLevelUpController::OnStart() {
     XPLevelNumber::ShowAll(standing);
     Run(GetXPLevelupStats());
     Run(GetXpConfigData());
-    Listen(*onDeed, [this](const DoneDeed&) { mustAskAgain = true; });
-    StartRoutine(FollowDeeds());
+    Listen(*onPlayerAction, [this](const CompletedAction&) { mustAskAgain = true; });
+    StartRoutine(FollowActions());
 }
 
 /// Loads the level after the player has done something, but only once he has time, as a new level is celebrated at
 /// once.
-Routine XPLevelUpController::FollowDeeds() {
+Routine XPLevelUpController::FollowActions() {
     constexpr double secondsBetween = 60;
     for (;;) {
         co_await Until([this] { return mustAskAgain && HasPlayerTime(); });

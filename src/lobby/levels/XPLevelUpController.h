@@ -28,7 +28,7 @@ protected:
     void OnStart() override;
 
 private:
-    Routine FollowDeeds();
+    Routine FollowActions();
     Task<> GetXPLevelupStats();
     Task<> ReportLevel(int level);
     Routine Congratulate();

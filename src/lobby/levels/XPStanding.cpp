@@ -31,7 +31,7 @@ std::optional<XPStanding> XPStanding::Find(const std::vector<XPStats>& levels, c
 float XPStanding::Progress() const {
     const double length = current.tpoints - previous.tpoints;
     if (length == 0) return 1;
-    return std::clamp(float(WholePart((current.cpoints - previous.tpoints) / length * 100)) / 100, 0.F, 1.F);
+    return std::clamp(float(Truncate((current.cpoints - previous.tpoints) / length * 100)) / 100, 0.F, 1.F);
 }
 
 std::string XPStanding::Points() const {

@@ -115,9 +115,9 @@ void RateUsPanel::Feedback() {
 void RateUsPanel::AskForReview() {
     const Deployment& deployment = Deployment::Current();
     if (!Services::Options().IsOnPhone()) return HV_Core::OpenLink(deployment.appPage + deployment.androidPackage);
-    Services::Outside().review->Request([](bool isReady) {
+    Services::Platform().review->Request([](bool isReady) {
         if (!isReady) return;
-        Services::Outside().review->Launch([](const std::string& problem) {
+        Services::Platform().review->Launch([](const std::string& problem) {
             if (!problem.empty()) Log::Plain("no problem with the rateus {}", problem);
         });
     });

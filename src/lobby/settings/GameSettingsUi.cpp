@@ -95,7 +95,7 @@ void GameSettingsUi::BindPages() {
 }
 
 void GameSettingsUi::SendEmailToSupport() {
-    const Platform& outside = Services::Outside();
+    const Platform& outside = Services::Platform();
     const std::string text = fmt::format(
         "\n\n\n\n\nApp Version: {}\nDevice Name: {}\nOS Version: {}\nThe above details are collected for debug purpose "
         "only!",

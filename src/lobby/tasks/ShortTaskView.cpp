@@ -80,7 +80,7 @@ void ShortTaskView::ShowHead() {
 }
 
 void ShortTaskView::OnLateFrame() {
-    if (isShortViewExpand && (Pointer::IsPressedBeside() || Input::Get().TakeKey("Escape"))) TaskListButtonClick();
+    if (isShortViewExpand && (Pointer::IsPressedBeside() || Input::Get().ConsumeKey("Escape"))) TaskListButtonClick();
     StretchHead();
 }
 

@@ -17,7 +17,7 @@
 #include "production/producers/StorageStructManager.h"
 #include "server/HV_Requests.h"
 #include "session/AllAssetsData.h"
-#include "session/Deeds.h"
+#include "session/PlayerActions.h"
 
 namespace harvale {
 namespace {
@@ -66,7 +66,7 @@ HARVALE_DEFINE_COMPONENT(TaskListManager, Component)
 
 void TaskListManager::OnStart() {
     if (shownFarm != FarmType::PLAYER_FARM) return;
-    Listen(*onDeed, [this](const DoneDeed& deed) { FollowDeed(deed); });
+    Listen(*onPlayerAction, [this](const CompletedAction& action) { FollowAction(action); });
     Listen(farmEvents->onObjectPlaced, [this](const AssetInfo&) { RefreshTaskList(); });
     Listen(AllAssetsData::instance()->onBalanceSet, [this](const std::string& assetId) {
         const Shared<AssetDetails> asset = AllAssetsData::instance()->GetAssetDetails(assetId);
@@ -75,9 +75,9 @@ void TaskListManager::OnStart() {
     RefreshTaskList();
 }
 
-void TaskListManager::FollowDeed(const DoneDeed& deed) {
-    if (deed.what == Deed::GrindingStarted) StoreNowAs(TaskListConst::GRINGING_TASK_DATE);
-    if (deed.what == Deed::ExtractConverted) StoreNowAs(TaskListConst::SINGLE_MINING_TASK_DATE);
+void TaskListManager::FollowAction(const CompletedAction& action) {
+    if (action.what == PlayerAction::GrindingStarted) StoreNowAs(TaskListConst::GRINGING_TASK_DATE);
+    if (action.what == PlayerAction::ExtractConverted) StoreNowAs(TaskListConst::SINGLE_MINING_TASK_DATE);
     RefreshTaskList();
 }
 

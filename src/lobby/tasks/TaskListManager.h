@@ -11,7 +11,7 @@
 
 namespace harvale {
 
-struct DoneDeed;
+struct CompletedAction;
 
 class TaskListManager : public SingletonMono<TaskListManager> {
     HARVALE_COMPONENT(TaskListManager)
@@ -38,7 +38,7 @@ protected:
     void OnStart() override;
 
 private:
-    void FollowDeed(const DoneDeed& deed);
+    void FollowAction(const CompletedAction& action);
     Routine LoadData();
     Task<> LoadTaskListContent();
     void Rebuild();

@@ -40,7 +40,7 @@ struct Herd {
 
 /// Also counts locked animals: those that the owner has begun to sell still live there.
 int CountOf(const AssetAccount& account) {
-    return int(WholePart(account.balance) + WholePart(account.locked));
+    return int(Truncate(account.balance) + Truncate(account.locked));
 }
 
 }  // namespace

@@ -42,7 +42,7 @@ void SelectObject::ObjectSelected() {
     if (!asset) return;
     const AssetInfo& info = asset->info;
     if (info.type == AssetType::AnimalShelter)
-        CoPlayerShedPanel::instance()->Show(ParseWhole(info.id).value_or(0), asset->object());
+        CoPlayerShedPanel::instance()->Show(ParseInteger(info.id).value_or(0), asset->object());
     else if (info.type == AssetType::House)
         CoPlayerShedPanel::instance()->Show(AssetIds::SUPER_HERO_SHED_ID, asset->object());
     else if (selectedObject != &asset->object())

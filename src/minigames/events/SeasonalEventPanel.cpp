@@ -91,7 +91,7 @@ void SeasonalEventPanel::OnOpened() {
     LoadSeasonalEventQuestUi();
 }
 
-void SeasonalEventPanel::OnClosed() {
+void SeasonalEventPanel::OnClosing() {
     infoPanel->Close();
     Run(LoadSeasonalEventsData());
 }

@@ -26,7 +26,7 @@ protected:
     void OnStart() override;
     RegisteredPanel Registration() override;
     void OnOpened() override;
-    void OnClosed() override;
+    void OnClosing() override;
 
 private:
     void SwitchPanel(bool isClaimPanel);

@@ -24,8 +24,8 @@ void ForceItem::OnFrame() {
 void Bezier3D::OnStart() {
     if (cpArr.size() < 2 || !forceItem) return SetEnabled(false);
     topPos = cpArr.front()->transform().ToLocal(cpArr.back()->transform().Position());
-    object().ForEachBelow(MeshView::StaticType(), true,
-                          [this](Component& view) { Take(static_cast<MeshView&>(view)); });
+    object().ForEachDescendant(MeshView::StaticType(), true,
+                               [this](Component& view) { Take(static_cast<MeshView&>(view)); });
     for (const Ref<GameObject>& object : tiedObjects) {
         tied.push_back({object, cpArr.front()->transform().ToLocal(object->transform.Position())});
     }

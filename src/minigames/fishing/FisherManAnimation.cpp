@@ -16,7 +16,7 @@ const char* RodState(std::string_view fisherman) {
 
 void FisherManAnimation::OnStart() {
     if (!animator) animator = object().GetComponentInChildren<Animator>();
-    const Ref<GameObject> hand = object().FindBelow("hand");
+    const Ref<GameObject> hand = object().FindDescendant("hand");
     if (hand && rod) rod->object().SetParent(hand, false);
     playAnimation(FisherManAnimConst::FISHING_IDLE);
 }

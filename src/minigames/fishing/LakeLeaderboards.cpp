@@ -38,7 +38,7 @@ constexpr size_t winnersShown = 3;
 
 /// The label of a button that shows a value.
 Text& Value(const Ref<Button>& pill) {
-    return *pill->object().FindBelow("Label")->GetComponent<Text>();
+    return *pill->object().FindDescendant("Label")->GetComponent<Text>();
 }
 
 }  // namespace
@@ -74,7 +74,7 @@ Task<> LakeLeaderboards::GetLeaderBoardData() {
     boardsMissing->Hide();
     const auto reply = co_await HV_Requests::instance()->GetFishingLeaderBoardData(boardLength);
     if (!turn.Counts()) co_return;
-    if (reply.success) co_return TakeBoards(reply.result.value_or(FishingLeaderboardData()));
+    if (reply.success) co_return SetBoards(reply.result.value_or(FishingLeaderboardData()));
     if (!hasBoards) boardsMissing->Show();  // boards from an earlier reply stay
     ShowFailure("Leaderboard", reply);
 }
@@ -82,10 +82,10 @@ Task<> LakeLeaderboards::GetLeaderBoardData() {
 Task<> LakeLeaderboards::RefreshRecords() {
     const Latest::Turn turn = loads.Begin();
     const auto reply = co_await HV_Requests::instance()->GetFishingLeaderBoardData(boardLength);
-    if (turn.Counts() && reply.success) TakeBoards(reply.result.value_or(FishingLeaderboardData()));
+    if (turn.Counts() && reply.success) SetBoards(reply.result.value_or(FishingLeaderboardData()));
 }
 
-void LakeLeaderboards::TakeBoards(const FishingLeaderboardData& boards) {
+void LakeLeaderboards::SetBoards(const FishingLeaderboardData& boards) {
     baitFishingLeaderBoardData = boards.bait;
     speedFishingLeaderBoardData = boards.speed;
     totalRewardsEarned = boards.totalWinnings;

@@ -29,11 +29,11 @@ protected:
     void OnStart() override;
     void OnOpened() override;
     void OnSecond() override { UpdateTournamentLeftTime(); }
-    void OnGone() override { ShowPrizes(false); }
+    void OnHidden() override { ShowPrizes(false); }
 
 private:
     void BindRecords();
-    void TakeBoards(const FishingLeaderboardData& boards);
+    void SetBoards(const FishingLeaderboardData& boards);
     void ShowBoard(bool isBait);
     void ScrollToOwnRow(const std::vector<Leaderboard>& rows, int memberId);
     FishingConfig Config(bool isBait) const;

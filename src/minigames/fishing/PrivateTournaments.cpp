@@ -78,7 +78,7 @@ void PrivateTournaments::GoBack() {
     ShowPage(privateTourLeaderboardPanel->IsActiveSelf() ? privateTourDetailPanel : privateTourLeaderboardPanel);
 }
 
-void PrivateTournaments::OnGone() {
+void PrivateTournaments::OnHidden() {
     ShowPage(privateTourDetailPanel);
 }
 

@@ -26,7 +26,7 @@ public:
 protected:
     void OnStart() override;
     void OnSecond() override;
-    void OnGone() override;
+    void OnHidden() override;
 
 private:
     void ShowPage(const Ref<GameObject>& page);

@@ -12,7 +12,7 @@ HARVALE_DEFINE_COMPONENT(SeedingSignBoardTrigger, SignBoardTrigger)
 HARVALE_DEFINE_COMPONENT(WhackAMoleTrigger, SignBoardTrigger)
 
 /// False on other farms, and while the player walks behind the farmer, looks at a shed or places a new object.
-bool SignBoardTrigger::AnswersHere() const {
+bool SignBoardTrigger::IsTappable() const {
     const Ref<GameManager> farm = GameManager::instance();
     const bool isBusy = farm && (farm->isCameraTPPView || farm->isPanelEnabled || farm->isNewAssetDeploying);
     return shownFarm == FarmType::PLAYER_FARM && !isBusy;

@@ -14,7 +14,7 @@ namespace harvale {
 class SignBoardTrigger : public Stand {
     HARVALE_COMPONENT(SignBoardTrigger)
 protected:
-    bool AnswersHere() const override;
+    bool IsTappable() const override;
     void Open() override;
 
 private:

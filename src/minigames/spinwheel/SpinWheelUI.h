@@ -31,7 +31,7 @@ protected:
     void OnFrame() override;
     void OnDisable() override;
     void OnOpened() override;
-    void OnClosed() override { CloseQuestions(); }
+    void OnClosing() override { CloseQuestions(); }
 
 private:
     enum class Mode { Spin, BuyPanel, NoMoreSpin };

@@ -77,7 +77,7 @@ void InputManager::Shake() {
 
 Routine InputManager::Shaking() {
     for (float passed = 0; passed < duration; passed += Clock::Get().FrameSeconds()) {
-        transform().SetPosition(stillPosition + curve.At(passed / duration) * Random::Shared().PointInBall());
+        transform().SetPosition(stillPosition + curve.At(passed / duration) * Random::Shared().PointInSphere());
         co_await NextFrame();
     }
     transform().SetPosition(stillPosition);

@@ -24,7 +24,7 @@ constexpr int secondsTaken = 3;
 }  // namespace
 
 void Mole::OnStart() {
-    hat = object().FindBelow("hat");  // a part of the mole's model
+    hat = object().FindDescendant("hat");  // a part of the mole's model
     if (moleType == MoleType::Bomb) {
         animator->SetBool("Bomb", true);
         animator->SetBool("BombHide", true);

@@ -23,7 +23,7 @@ constexpr SharingText sharedJob{
 /// A link that opens the job in the game on phones, and the farm's web page on other devices.
 std::string LongLinkTo(const std::string& linkId) {
     const Deployment& deployment = Deployment::Current();
-    const LinkService& service = *Services::Outside().links;
+    const LinkService& service = *Services::Platform().links;
     const std::string link = service.LongLink({.page = deployment.web_prod_Domain + "?JobId=" + linkId,
                                                .domain = deployment.linkDomain,
                                                .androidPackage = deployment.androidPackage,
@@ -49,7 +49,7 @@ Task<std::string> CreateSortLinkWeb(std::string longLink) {
 Task<std::string> CreateSortLink(std::string longLink) {
     // Shared pointer: the reply may come after this task was destroyed at the end of the game.
     const auto answer = std::make_shared<std::optional<ShortLink>>();
-    Services::Outside().links->Shorten(longLink, [answer](const ShortLink& link) { *answer = link; });
+    Services::Platform().links->Shorten(longLink, [answer](const ShortLink& link) { *answer = link; });
     co_await Until([&answer] { return answer->has_value(); });
     const ShortLink& link = **answer;
     if (link.isCancelled)

@@ -4,7 +4,7 @@
 
 #include "core/Latest.h"
 #include "core/widgets/CardList.h"
-#include "core/widgets/PageSwitch.h"
+#include "core/widgets/Pager.h"
 #include "server/records/Mining.h"
 
 namespace harvale {
@@ -25,7 +25,7 @@ private:
     bool isHiring = false;
     Needed<Text> historyTotalEarningsTxt;
     Needed<CardList> rows;
-    Needed<PageSwitch> pages;
+    Needed<Pager> pages;
     Needed<GameObject> loader, reloadView;
     Needed<Button> retryBtn;
     Latest loads{*this};

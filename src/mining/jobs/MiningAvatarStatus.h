@@ -9,7 +9,7 @@
 #include "core/Latest.h"
 #include "core/Panel.h"
 #include "core/widgets/CardList.h"
-#include "core/widgets/PageSwitch.h"
+#include "core/widgets/Pager.h"
 #include "engine/base/ProcessValue.h"
 #include "engine/scene/Singletons.h"
 #include "engine/ui/Toggle.h"
@@ -36,8 +36,8 @@ protected:
     void OnStart() override;
     RegisteredPanel Registration() override;
     void OnOpened() override;
-    void OnClosed() override;
-    void OnGone() override;
+    void OnClosing() override;
+    void OnHidden() override;
     void OnSecond() override;
 
 private:
@@ -76,7 +76,7 @@ private:
     Needed<Image> jobStatusIndicatorImg;
     Needed<Text> availableJobCountTxt;
     Needed<CardList> jobs;
-    Needed<PageSwitch> jobPages;
+    Needed<Pager> jobPages;
     Needed<GameObject> jobListScreenLoader, jobListScreenReloadView, counts;
     Needed<Button> jobListScreenReloadBtn;
     Needed<Text> totalEarningsTxt, totalJobsCompletedTxt, totalJobsHiredTxt;

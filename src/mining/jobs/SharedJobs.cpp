@@ -56,7 +56,7 @@ Routine MiningAvatarStatus::OpenForSharedJob() {
 Task<> MiningAvatarStatus::OpenSharedJob() {
     if (!MobileAnalyticsService::instance()->isOpenJobPanel()) co_return;
     const IncomingLink link{IncomingLink::Kind::Job, MobileAnalyticsService::instance()->jobId()};
-    const int jobId = ParseWhole(link.FirstPart()).value_or(0);
+    const int jobId = ParseInteger(link.FirstPart()).value_or(0);
     const bool isOwn = co_await IsOwnJob(jobId);
     if (!HasObject()) co_return;
     if (isOwn) co_return TellJobNotAvailable("This is your own job");

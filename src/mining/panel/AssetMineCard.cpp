@@ -30,7 +30,7 @@ void AssetMineCard::Init(const GcAsset& asset) {
     hvxValue = asset.hvx_qty;
     gameTimeRequired = asset.time_required;
     stages.reset();
-    TakeFlags();
+    UpdateFlags();
     isSh = details && details->shedId == AssetIds::SUPER_HERO_SHED_ID;
     SetupCard();
 }
@@ -45,12 +45,12 @@ void AssetMineCard::Init(const MineableAssetData& asset) {
     hvxValue = asset.GetRequiredAmountById(AssetIds::HVX);
     gameTimeRequired = asset.details.GameCount();
     stages = asset.details;
-    TakeFlags();
+    UpdateFlags();
     isSh = false;
     SetupCard();
 }
 
-void AssetMineCard::TakeFlags() {
+void AssetMineCard::UpdateFlags() {
     const Shared<AssetDetails> details = AllAssetsData::instance()->GetAssetDetails(assetId);
     isProAsset = details && details->isProAsset;
     isBiome = assetId == AssetIds::BIOME;

@@ -32,7 +32,7 @@ void LeadToMarket(const Ref<Button>& button, const char* assetId) {
 
 void AssetMinePane::OnCreate() {
     sam_closeBtn->onClick.Add([this] { Close(); });
-    sam_infoBtn->onClick.Add([] { MiningNotes::instance()->TellOf(ChosenAsset()); });
+    sam_infoBtn->onClick.Add([] { MiningNotes::instance()->ExplainAsset(ChosenAsset()); });
     sam_startMineBtn->onClick.Add([this] { Run(Start()); });
     LeadToMarket(sam_buyHvxBtn, AssetIds::HVX);
     LeadToMarket(sam_buyEnergyBtn, AssetIds::ENERGY);

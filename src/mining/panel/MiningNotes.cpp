@@ -41,13 +41,13 @@ void MiningNotes::Close() {
     GetComponent<Panel>()->Close();
 }
 
-void MiningNotes::TellOfHvx() {
+void MiningNotes::ExplainHvx() {
     Open("Create HVX",
          Points("HVX", "Extracts", "The HVX will be credited to your barn once mining  time is  complete.",
                 Pages(&Web_view_urls::difficultyBlog)));
 }
 
-void MiningNotes::TellOf(const AssetMineCard& card) {
+void MiningNotes::ExplainAsset(const AssetMineCard& card) {
     const std::string_view cost = "ENERGY and HVX";
     const std::string_view afterTime = "The asset will be credit to barn once all the time is complete.";
     if (card.isSh)

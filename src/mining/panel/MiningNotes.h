@@ -1,7 +1,7 @@
 #pragma once
 /// A popup in front of the mining panel. It explains a kind of mining before the player starts it:
 ///
-///     MiningNotes::instance()->TellOf(card);
+///     MiningNotes::instance()->ExplainAsset(card);
 
 #include "engine/scene/Singletons.h"
 #include "engine/ui/Graphic.h"
@@ -13,8 +13,8 @@ class AssetMineCard;
 class MiningNotes : public SingletonMono<MiningNotes> {
     HARVALE_COMPONENT(MiningNotes)
 public:
-    void TellOfHvx();
-    void TellOf(const AssetMineCard& card);
+    void ExplainHvx();
+    void ExplainAsset(const AssetMineCard& card);
     void Close();
 
 private:

@@ -65,8 +65,8 @@ protected:
     void OnStart() override;
     RegisteredPanel Registration() override;
     void OnOpened() override;
-    void OnClosed() override;
-    void OnGone() override;
+    void OnClosing() override;
+    void OnHidden() override;
 
 private:
     void ReadFeatures();

@@ -16,7 +16,7 @@ void ExtractAssetCard::Init(const GcExtract& extract) {
 }
 
 void ExtractAssetCard::ShowCount() const {
-    assetCountText->SetText(std::to_string(WholePart(AllAssetsData::instance()->GetAvailableBal(assetId))));
+    assetCountText->SetText(std::to_string(Truncate(AllAssetsData::instance()->GetAvailableBal(assetId))));
 }
 
 }  // namespace harvale

@@ -7,7 +7,7 @@ namespace harvale {
 
 HARVALE_DEFINE_COMPONENT(MiningStationStand, Stand)
 
-bool MiningStationStand::AnswersHere() const {
+bool MiningStationStand::IsTappable() const {
     return shownFarm == FarmType::PLAYER_FARM;
 }
 

@@ -8,7 +8,7 @@ namespace harvale {
 class MiningStationStand : public Stand {
     HARVALE_COMPONENT(MiningStationStand)
 protected:
-    bool AnswersHere() const override;
+    bool IsTappable() const override;
     void Open() override;
 };
 

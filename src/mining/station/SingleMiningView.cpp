@@ -23,7 +23,7 @@ HARVALE_DEFINE_COMPONENT(SingleMiningView, Component, hvxMiningExtractsScroller,
 namespace {
 
 int BalanceOf(const GcExtract& extract) {
-    return int(WholePart(AllAssetsData::instance()->GetAvailableBal(extract.asset.id)));
+    return int(Truncate(AllAssetsData::instance()->GetAvailableBal(extract.asset.id)));
 }
 
 }  // namespace

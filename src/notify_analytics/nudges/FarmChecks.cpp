@@ -40,7 +40,7 @@ int CountFields(std::initializer_list<const char*> assets) {
 }  // namespace
 
 int WholeAvailable(const char* assetId) {
-    return int(WholePart(AllAssetsData::instance()->GetAvailableBal(assetId)));
+    return int(Truncate(AllAssetsData::instance()->GetAvailableBal(assetId)));
 }
 
 bool AreAnimalsHungry() {

@@ -8,7 +8,7 @@
 #include "server/records/LaunchData.h"
 #include "session/AllAssetsData.h"
 #include "session/AssetIds.h"
-#include "session/Deeds.h"
+#include "session/PlayerActions.h"
 
 namespace harvale {
 namespace {
@@ -21,8 +21,8 @@ HARVALE_DEFINE_COMPONENT(InAppComsHandler, Component, isNewPlayer)
 
 void InAppComsHandler::OnStart() {
     if (!AllAssetsData::exists()) return;  // no game data: this scene is about to be left
-    Listen(*onDeed, [](const DoneDeed& deed) {
-        if (deed.what == Deed::Fed) AnimalHealthFeedPopup();
+    Listen(*onPlayerAction, [](const CompletedAction& action) {
+        if (action.what == PlayerAction::Fed) AnimalHealthFeedPopup();
     });
     if (!sessionPort.areActionPopupsEnabled()) return;
     ListenToPlayer();
@@ -55,7 +55,7 @@ Routine InAppComsHandler::Watch(const NudgeCheck* check) {
 // --- What the player does --------------------------------------------------------------------------------------------
 
 void InAppComsHandler::ListenToPlayer() {
-    Listen(*onDeed, [this](const DoneDeed& deed) { ActionIsDone(deed); });
+    Listen(*onPlayerAction, [this](const CompletedAction& action) { ActionIsDone(action); });
     Listen(farmEvents->onObjectPlaced, [this](const AssetInfo& placed) {
         PlayerActionDone();
         PlacedAssetOnLand(placed);
@@ -65,9 +65,9 @@ void InAppComsHandler::ListenToPlayer() {
     });
 }
 
-void InAppComsHandler::ActionIsDone(const DoneDeed& deed) {
-    const bool isFeeding = deed.what == Deed::Fed, isHarvest = deed.what == Deed::Harvested;
-    if (!isFeeding && !isHarvest && deed.what != Deed::Sown && deed.what != Deed::Watered) return;
+void InAppComsHandler::ActionIsDone(const CompletedAction& action) {
+    const bool isFeeding = action.what == PlayerAction::Fed, isHarvest = action.what == PlayerAction::Harvested;
+    if (!isFeeding && !isHarvest && action.what != PlayerAction::Sown && action.what != PlayerAction::Watered) return;
     if (isFeeding) RestartRoutine(animalFedCheck, Watch(&hungryAnimals));
     if (isNewPlayer && (isFeeding || isHarvest)) SetTrigetToBuyMoreAssetsPopup(isFeeding);
     PlayerActionDone();

@@ -10,7 +10,7 @@
 
 namespace harvale {
 
-struct DoneDeed;
+struct CompletedAction;
 struct NudgeCheck;
 
 class InAppComsHandler : public SingletonMono<InAppComsHandler> {
@@ -26,7 +26,7 @@ protected:
 
 private:
     void ListenToPlayer();
-    void ActionIsDone(const DoneDeed& deed);
+    void ActionIsDone(const CompletedAction& action);
     void PlayerActionDone();
     Routine StartUp();
     Routine Watch(const NudgeCheck* check);

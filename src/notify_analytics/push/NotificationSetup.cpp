@@ -21,7 +21,7 @@ namespace {
 constexpr bool requiresUserPrivacyConsent = false;
 
 PushService& Push() {
-    return *Services::Outside().push;
+    return *Services::Platform().push;
 }
 
 JsonValue AsObject(const TextPairs& tags) {
@@ -51,7 +51,7 @@ void NotificationSetup::Start() {
 
 void NotificationSetup::GetTags() {
     for (const auto& [name, value] : Push().Tags()) {
-        if (name == PRICE_ALERTS) priceAlert = ParseWhole(value).value_or(priceAlert);
+        if (name == PRICE_ALERTS) priceAlert = ParseInteger(value).value_or(priceAlert);
     }
     InitAlerts();
 }

@@ -185,8 +185,8 @@ void CraftingPanelUi::OnCraftQtyChange() {
 void CraftingPanelUi::ShowUsedUp() {
     craftCount->SetText(std::to_string(amount->Value()));
     usedUpLines->Show<LayoutElement>(craftExtractsPage->CardsInUse(), [](LayoutElement& line, const auto& card) {
-        line.object().FindBelow("Label")->GetComponent<Text>()->SetText(DetailsOf(card->AssetId())->name);
-        line.object().FindBelow("Value")->GetComponent<Text>()->SetText(std::to_string(card->Need()));
+        line.object().FindDescendant("Label")->GetComponent<Text>()->SetText(DetailsOf(card->AssetId())->name);
+        line.object().FindDescendant("Value")->GetComponent<Text>()->SetText(std::to_string(card->Need()));
     });
 }
 

@@ -21,7 +21,7 @@ public:
 protected:
     void OnStart() override;
     void OnOpened() override;
-    void OnClosed() override { crafting.Drop(); }
+    void OnClosing() override { crafting.Drop(); }
 
 private:
     /// What the kitchen makes (CraftingPanelUi.cpp).

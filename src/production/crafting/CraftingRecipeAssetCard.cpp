@@ -30,7 +30,7 @@ bool CraftingRecipeAssetCard::IsInUse() const {
 
 bool CraftingRecipeAssetCard::UpdateRecipeQty(int batches) {
     need = int64_t(batches) * item.qty;
-    const int64_t available = WholePart(AllAssetsData::instance()->GetAvailableBal(item.asset));
+    const int64_t available = Truncate(AllAssetsData::instance()->GetAvailableBal(item.asset));
     needTxt->Show(need, available);
     return available >= need;
 }

@@ -63,10 +63,11 @@ HARVALE_DEFINE_COMPONENT(FeedMillAnim, UnitsView, feedBoxObject, fruits, conveye
 
 void FeedMillAnim::OnStart() {
     UnitsView::OnStart();
-    for (int number = 1; const Ref<GameObject> point = working->FindBelow("path" + std::to_string(number)); ++number)
+    for (int number = 1; const Ref<GameObject> point = working->FindDescendant("path" + std::to_string(number));
+         ++number)
         feedBoxPathPoints.push_back(point->transform.Position());
     for (const auto& [door, name] : {std::pair(&doorIn, "doorIn"), {&doorOut, "doorOut"}}) {
-        door->door = working->FindBelow(name);
+        door->door = working->FindDescendant(name);
         door->closed = door->door->transform.LocalPosition();
         door->door->GetComponent<MeshView>()->standsStill = false;  // or its first movement redraws the whole farm
     }

@@ -18,9 +18,9 @@ void FruitRowData::AssignFruitData(const std::string& cropId, const AssetDetails
     fruitId = cropId;
     const Ref<AssetCard> card = GetComponent<AssetCard>();
     card->Show(shown);
-    card->ShowCount(std::to_string(WholePart(shown.availableBalance)));
+    card->ShowCount(std::to_string(Truncate(shown.availableBalance)));
     GetComponent<Toggle>()->SetInteractable(!isLocked);
-    object().FindBelow("Photo")->GetComponent<Image>()->SetGrey(isLocked);
+    object().FindDescendant("Photo")->GetComponent<Image>()->SetGrey(isLocked);
 }
 
 }  // namespace harvale

@@ -11,9 +11,9 @@
 #include "server/records/LaunchData.h"
 #include "session/AllAssetsData.h"
 #include "session/AssetIds.h"
-#include "session/Deeds.h"
 #include "session/KeyedList.h"
 #include "session/LoadGameData.h"
+#include "session/PlayerActions.h"
 
 namespace harvale {
 namespace {
@@ -79,7 +79,7 @@ Task<Response> StartGrinding(std::string cropId, int amount, Mill mill) {
     const Response reply = co_await LoadGameData::instance()->orders.Send(
         [=] { return HV_Requests::instance()->StartGrinding(cropId, amount, mill.millOwnerId, mill.millLabel); },
         "The mill did not answer. It may have taken your order all the same: look at the active ones.");
-    reply.success ? TellDeed({Deed::GrindingStarted, cropId, double(amount)}) : ShowFailure(reply);
+    reply.success ? ReportAction({PlayerAction::GrindingStarted, cropId, double(amount)}) : ShowFailure(reply);
     co_return reply;
 }
 

@@ -40,7 +40,7 @@ std::string MinutesText(float minutes);
 /// shuffled.
 std::vector<MillOffer> MillsFor(const std::string& cropId, const AvailableMills& offered);
 
-/// Sends the order, then reports the deed or shows the failure. After a lost reply, the active orders tell whether it
+/// Sends the order, then reports the action or shows the failure. After a lost reply, the active orders tell whether it
 /// has arrived.
 Task<Response> StartGrinding(std::string cropId, int amount, Mill mill);
 

@@ -27,8 +27,8 @@ protected:
     /// In the tutorial `NewUserMillOnboarding` opens instead.
     bool OnOpening() override;
     void OnOpened() override;
-    void OnClosed() override;
-    void OnGone() override;
+    void OnClosing() override;
+    void OnHidden() override;
 
 private:
     enum class Step { Feed, Amount, Mill };

@@ -10,15 +10,15 @@ namespace {
 struct PracticeScreen {
     const char* title;
     const char* button;
-    TutorialDeed deed;  ///< what a tap on the button reports to the tutorial
+    TutorialAction action;  ///< what a tap on the button reports to the tutorial
     const char* asset;
 };
 
 constexpr PracticeScreen screens[] = {
-    {"Select feed type", "Start", TutorialDeed::Chosen, AssetIds::CORN_FEED},
-    {"Create Corn Feed", "Next: Pick a mill", TutorialDeed::Chosen, AssetIds::CORN_CROP},
-    {"Select Mill", "grind corn for 10 hvx", TutorialDeed::Ordered, AssetIds::CORN_CROP},
-    {"Active grindings", "", TutorialDeed::Closed, ""},
+    {"Select feed type", "Start", TutorialAction::Chosen, AssetIds::CORN_FEED},
+    {"Create Corn Feed", "Next: Pick a mill", TutorialAction::Chosen, AssetIds::CORN_CROP},
+    {"Select Mill", "grind corn for 10 hvx", TutorialAction::Ordered, AssetIds::CORN_CROP},
+    {"Active grindings", "", TutorialAction::Closed, ""},
 };
 
 }  // namespace
@@ -33,18 +33,18 @@ void NewUserMillOnboarding::OnStart() {
 
 void NewUserMillOnboarding::OnOpened() {
     ShowScreen(0);
-    tutorialPort.endTutorialStep(TutorialDeed::Opened, std::string(PanelNames::FEED_MILL));
+    tutorialPort.endTutorialStep(TutorialAction::Opened, std::string(PanelNames::FEED_MILL));
 }
 
 void NewUserMillOnboarding::OnClickFeedStartBtn() {
     const PracticeScreen& done = screens[screen];
     ShowScreen(screen + 1);
-    tutorialPort.endTutorialStep(done.deed, done.asset);
+    tutorialPort.endTutorialStep(done.action, done.asset);
 }
 
 void NewUserMillOnboarding::OnOrderDone() {
     Close();
-    tutorialPort.endTutorialStep(TutorialDeed::Closed, std::string(PanelNames::FEED_MILL));
+    tutorialPort.endTutorialStep(TutorialAction::Closed, std::string(PanelNames::FEED_MILL));
 }
 
 void NewUserMillOnboarding::ShowScreen(size_t next) {

@@ -27,7 +27,7 @@ constexpr const char* crops[] = {AssetIds::CORN_CROP,    AssetIds::CARROT_CROP, 
                                  AssetIds::BANANA_FRUIT, AssetIds::ORANGE_FRUIT, AssetIds::CORN_CROP_T};
 
 int AvailableOf(const std::string& cropId) {
-    return int(WholePart(AllAssetsData::instance()->GetAvailableBal(cropId)));
+    return int(Truncate(AllAssetsData::instance()->GetAvailableBal(cropId)));
 }
 
 /// Price of an order, with as many decimals as the price of one has: 0.25 for one are 2.50 for ten.

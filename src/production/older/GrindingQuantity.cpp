@@ -12,7 +12,7 @@ HARVALE_DEFINE_COMPONENT(GrindingQuantity, Component, quantitySlider, qtyIf, min
 void GrindingQuantity::OnCreate() {
     quantitySlider->wholeNumbers = true;
     quantitySlider->onChanged.Add([this](float value) { Set(int(value)); });
-    qtyIf->onChanged.Add([this](const std::string& text) { Set(ParseWhole(text).value_or(0)); });
+    qtyIf->onChanged.Add([this](const std::string& text) { Set(ParseInteger(text).value_or(0)); });
     minusBtn->onClick.Add([this] { StepBy(-1); });
     plusBtn->onClick.Add([this] { StepBy(1); });
     selectAllBtn->onClick.Add([this] { Set(availableQty); });

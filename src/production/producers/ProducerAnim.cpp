@@ -10,7 +10,8 @@ HARVALE_DEFINE_COMPONENT(ProducerAnim, UnitsView, fedFx, leverTurn, leverRotSpee
 
 void ProducerAnim::OnStart() {
     UnitsView::OnStart();
-    for (int number = 1; const Ref<GameObject> lamp = working->FindBelow("lamp" + std::to_string(number)); ++number)
+    for (int number = 1; const Ref<GameObject> lamp = working->FindDescendant("lamp" + std::to_string(number));
+         ++number)
         lamps.push_back(lamp->GetComponent<MeshView>());
     ShowFill(0);
 }
@@ -37,7 +38,7 @@ void ProducerAnim::ShowLamp(size_t index, bool isLit) {
 
 /// Pulls the lever and lets it go back. A small well has a crank instead.
 Routine ProducerAnim::PullLever() {
-    const Ref<GameObject> lever = working->FindBelow("lever");
+    const Ref<GameObject> lever = working->FindDescendant("lever");
     if (!lever) {
         if (const Ref<Animator> animator = working->GetComponent<Animator>()) animator->SetTrigger("sm_collect");
         co_return;

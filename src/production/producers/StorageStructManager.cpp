@@ -8,9 +8,9 @@
 #include "server/HV_Requests.h"
 #include "server/ShowFailure.h"
 #include "session/AllAssetsData.h"
-#include "session/Deeds.h"
 #include "session/DetailsOf.h"
 #include "session/LoadGameData.h"
+#include "session/PlayerActions.h"
 
 namespace harvale {
 namespace {
@@ -113,7 +113,7 @@ Task<bool> StorageStructManager::CollectResources(AssetInfo producer, Storage ru
     }
     if (isCollected) {
         collectedAt[producer.id] = ++lastNumber;
-        TellDeed({Deed::Collected, rule.produceAsset, double(amount), producer});
+        ReportAction({PlayerAction::Collected, rule.produceAsset, double(amount), producer});
     } else {
         PopupPanel::ShowToast(failure, PopupMessageType::FAILURE);
     }
@@ -148,7 +148,7 @@ void StorageStructManager::RemoveStructure(const AssetInfo& producer) {
     const std::vector<AssetInfo> units = AllAssetsData::instance()->GetSpecificAssetsDataOnLand(producer.id);
     if (!saving || units.empty()) return;
     // Takes the last unit back, not the first: the building stands at the place of the first.
-    Run(TellRefusal(saving->TakeUnitBack(units.back().positionId)));
+    Run(TellRefusal(saving->RemoveUnit(units.back().positionId)));
 }
 
 }  // namespace harvale

@@ -4,7 +4,7 @@
 
 #include "engine/scene/Singletons.h"
 #include "production/producers/StorageStructure.h"
-#include "server/ById.h"
+#include "server/IdMap.h"
 
 namespace harvale {
 
@@ -36,10 +36,10 @@ private:
     // Loads and collects are numbered together. A load doesn't change a producer that was collected after the load had
     // begun, and changes nothing when a later load has already arrived.
     int lastNumber = 0, lastAnswered = 0;
-    ById<int> collectedAt;
+    IdMap<int> collectedAt;
     RoutineId refreshing;
 
-    ById<StorageCollect> storageDic;  // by the producer's asset
+    IdMap<StorageCollect> storageDic;  // by the producer's asset
 };
 
 }  // namespace harvale

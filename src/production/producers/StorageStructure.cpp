@@ -150,7 +150,7 @@ void StorageStructure::CollectAnimSyncAction() {
     anim->Operate();
     if (shownFarm != FarmType::ROSE_FARM) return;
     AllAssetsData::instance()->updateAssetBalance(record->storage.produceAsset, GetCollectedAmount(), 0);
-    if (IsInTutorial()) tutorialPort.endTutorialStep(TutorialDeed::Collected, Info().id);
+    if (IsInTutorial()) tutorialPort.endTutorialStep(TutorialAction::Collected, Info().id);
 }
 
 /// Checks the cost again, as more has come in while the farmer walked.
@@ -166,7 +166,7 @@ Task<> StorageStructure::Collect(Decimal taken) {
     if (!HasObject()) co_return;
     isCollectingResources = false;
     if (!isCollected) co_return;
-    Barn::TakeIn(object(), rule.produceAsset, iconsToBarn);
+    Barn::AnimateDelivery(object(), rule.produceAsset, iconsToBarn);
     FillFrom(0);
 }
 

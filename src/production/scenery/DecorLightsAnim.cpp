@@ -5,7 +5,8 @@ namespace harvale {
 HARVALE_DEFINE_COMPONENT(DecorLightsAnim, Component, lightShiftTime, everyNth, glow)
 
 void DecorLightsAnim::OnStart() {
-    for (int number = 1; const Ref<GameObject> light = object().FindBelow("light" + std::to_string(number)); ++number)
+    for (int number = 1; const Ref<GameObject> light = object().FindDescendant("light" + std::to_string(number));
+         ++number)
         lights.push_back(light->GetComponent<MeshView>());
     CallEvery(0, lightShiftTime, [this] { Shift(); });
 }

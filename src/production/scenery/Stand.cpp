@@ -9,7 +9,7 @@ namespace harvale {
 HARVALE_DEFINE_COMPONENT(Stand, Component, touchDelta)
 
 void Stand::OnPress() {
-    clicking = AnswersHere() && tutorialPort.mayTouch(object()) && !HV_Core::IsPointerOverUIObject();
+    clicking = IsTappable() && tutorialPort.mayTouch(object()) && !HV_Core::IsPointerOverUIObject();
     touchPosition = Input::Get().PointerPosition();
 }
 

@@ -9,7 +9,7 @@ namespace harvale {
 class Stand : public Component {
     HARVALE_COMPONENT(Stand)
 protected:
-    virtual bool AnswersHere() const = 0;  ///< true if the stand can be tapped on the shown farm
+    virtual bool IsTappable() const = 0;  ///< true if the stand can be tapped on the shown farm
     virtual void Open() = 0;
 
     void OnPress() override;

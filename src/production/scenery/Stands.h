@@ -10,7 +10,7 @@ namespace harvale {
 class BiomeHome : public Stand {
     HARVALE_COMPONENT(BiomeHome)
 protected:
-    bool AnswersHere() const override;
+    bool IsTappable() const override;
     void Open() override;
     void OnStart() override;
 
@@ -25,7 +25,7 @@ public:
     void OpenSocialPanel();
 
 protected:
-    bool AnswersHere() const override;
+    bool IsTappable() const override;
     void Open() override { OpenSocialPanel(); }
 };
 
@@ -33,7 +33,7 @@ protected:
 class ChatGroupStand : public Stand {
     HARVALE_COMPONENT(ChatGroupStand)
 protected:
-    bool AnswersHere() const override;
+    bool IsTappable() const override;
     void Open() override;
 };
 
@@ -41,7 +41,7 @@ protected:
 class XmasTreeStand : public Stand {
     HARVALE_COMPONENT(XmasTreeStand)
 protected:
-    bool AnswersHere() const override;
+    bool IsTappable() const override;
     void Open() override;
 };
 

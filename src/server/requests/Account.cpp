@@ -65,7 +65,7 @@ Reply<KYC_Data> HV_Requests::GetKYCUrl() {
 }
 
 Task<Response> HV_Requests::DeviceLog(const std::string& platform) {
-    const Device& device = Services::Outside().device;
+    const Device& device = Services::Platform().device;
     HttpRequest request = Post(HV_Api::postDeviceLogUrl, {{"os", device.system}, {"device", device.model}});
     request.headers = DeviceHeaders(platform);
     return Ask(std::move(request), {.replyLog = "Device log Sent : "});
@@ -94,7 +94,7 @@ Task<Response> HV_Requests::RequestAccountRemoval(const std::string& mailId, con
     if (mailId.empty() || password.empty() || removalOtp.empty()) {
         return Answer(Response::Failure("Fill all the fields!"));
     }
-    const std::optional<int> otp = ParseWhole(twoFAOtp), deleteAccOtp = ParseWhole(removalOtp);
+    const std::optional<int> otp = ParseInteger(twoFAOtp), deleteAccOtp = ParseInteger(removalOtp);
     if (!otp || !deleteAccOtp) return Answer(Response::Failure("Enter a valid code"));
     return Ask(Post(HV_Api::accountRemovalUrl,
                     {{"email", mailId}, {"password", password}, {"deleteAccOtp", *deleteAccOtp}, {"otp", *otp}}),

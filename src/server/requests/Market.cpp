@@ -21,7 +21,7 @@ void OpenPackOptions(JsonValue& data) {
 /// Turns a list of markets into an object of lists, and anything else into null.
 void GroupByTradedAsset(JsonValue& markets) {
     if (!markets.IsList()) return void(markets = JsonValue());
-    ById<JsonValue::List> groups;
+    IdMap<JsonValue::List> groups;
     for (JsonValue& market : markets.EditItems()) {
         if (!market.IsObject() && !market.IsNull()) return void(markets = JsonValue());
         const std::string asset = market["base_unit"].AsText();
@@ -65,19 +65,19 @@ Reply<std::string> HV_Requests::GetOldPortfolioValue() {
 
 // --- The exchange, which sends bare data -----------------------------------------------------------------------------
 
-Reply<ById<Tickers>> HV_Requests::GetTickers() {
-    return Ask<ById<Tickers>>(Get(HV_Api::getTickersUrl), BareData({.auth = Auth::None,
-                                                                    .decoder = Decoder::Full,
-                                                                    .success = "Get tickers data success!",
-                                                                    .endsSession = false}));
+Reply<IdMap<Tickers>> HV_Requests::GetTickers() {
+    return Ask<IdMap<Tickers>>(Get(HV_Api::getTickersUrl), BareData({.auth = Auth::None,
+                                                                     .decoder = Decoder::Full,
+                                                                     .success = "Get tickers data success!",
+                                                                     .endsSession = false}));
 }
 
-Reply<ById<std::vector<Market>>> HV_Requests::GetMarkets() {
-    return Ask<ById<std::vector<Market>>>(Get(HV_Api::getMarketsUrl),
-                                          BareData({.auth = Auth::None,
-                                                    .prepare = GroupByTradedAsset,
-                                                    .success = "Get market assets data success!",
-                                                    .endsSession = false}));
+Reply<IdMap<std::vector<Market>>> HV_Requests::GetMarkets() {
+    return Ask<IdMap<std::vector<Market>>>(Get(HV_Api::getMarketsUrl),
+                                           BareData({.auth = Auth::None,
+                                                     .prepare = GroupByTradedAsset,
+                                                     .success = "Get market assets data success!",
+                                                     .endsSession = false}));
 }
 
 ListReply<Currency> HV_Requests::GetCurrencies() {

@@ -6,11 +6,11 @@
 namespace harvale {
 namespace {
 
-void TakeFirst(JsonValue& list) {
+void KeepFirst(JsonValue& list) {
     list = list.Items().empty() ? JsonValue() : JsonValue(list.Items().front());
 }
 
-void TellAvailability(JsonValue& miner) {
+void AddAvailability(JsonValue& miner) {
     if (miner.IsObject()) miner.Set("isAvailable", miner["status"].AsText() == "in-active");
 }
 
@@ -32,7 +32,7 @@ Task<Response> HV_Requests::StartAssetMining(const std::string& id, double proMi
 Reply<Conversion> HV_Requests::CollectProAssetFromMining(int conversionId) {
     return Ask<Conversion>(
         Post(HV_Api::collectProAssetFromMining, {{"conversionId", conversionId}}),
-        {.payload = "data.asset", .prepare = TakeFirst, .unreadableLog = "Pro Asset Mining Collect response error: "});
+        {.payload = "data.asset", .prepare = KeepFirst, .unreadableLog = "Pro Asset Mining Collect response error: "});
 }
 
 Task<Response> HV_Requests::CollectAssetFromMining(int mineId) {
@@ -95,7 +95,7 @@ ListReply<MiningJobsData> HV_Requests::GetMiningJobList() {
 
 Reply<MiningAvatarStatusData> HV_Requests::GetMiningAvatarStatus() {
     return Ask<MiningAvatarStatusData>(Get(HV_Api::getMiningAvatarStatusUrl),
-                                       {.prepare = TellAvailability, .success = "Get mining avatar status success!"});
+                                       {.prepare = AddAvailability, .success = "Get mining avatar status success!"});
 }
 
 Reply<MiningHistoryList> HV_Requests::GetMiningJobHistory(int page, int limit) {

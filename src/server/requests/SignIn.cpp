@@ -30,7 +30,7 @@ Reply<HV_Auth> HV_Requests::LoginVerify(const std::string& mailId, const std::st
     const auto refuse = [](const char* text) { return Answer(ResponseOf<HV_Auth>{Response::Failure(text)}); };
     if (twoFAEnabled && (twoFACode.empty() || mailOtp.empty())) return refuse("Fill all the fields!");
     if (mailOtp.empty()) return refuse("Mail OTP cannot be empty");
-    const std::optional<int> loginOtp = ParseWhole(mailOtp), otp = ParseWhole(twoFACode.empty() ? "0" : twoFACode);
+    const std::optional<int> loginOtp = ParseInteger(mailOtp), otp = ParseInteger(twoFACode.empty() ? "0" : twoFACode);
     if (!loginOtp || !otp) return refuse("Enter a valid code");
     return Ask<HV_Auth>(Post(HV_Api::loginVerifyUrl,
                              {{"email", mailId}, {"loginOtp", *loginOtp}, {"password", password}, {"otp", *otp}}),

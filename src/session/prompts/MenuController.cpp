@@ -8,7 +8,7 @@ namespace harvale {
 HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(MenuController, Component, (InitializeGame))
 
 void MenuController::InitializeGame() {
-    Services::Outside().screen->Turn(HeldScreen::Portrait);
+    Services::Platform().screen->Turn(ScreenOrientation::Portrait);
 }
 
 }  // namespace harvale

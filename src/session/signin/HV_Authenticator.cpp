@@ -83,7 +83,7 @@ void HV_Authenticator::SendToEngine(std::string message) {
     const JsonValue login = JsonValue::Parse(message).value_or(JsonValue());
     const std::string token = login["token"].Text();
     if (login.Find("token") && token.empty()) return ShowPages();
-    const std::optional<int> playerId = ParseWhole(login["playerId"].Text());
+    const std::optional<int> playerId = ParseInteger(login["playerId"].Text());
     if (token.empty() || !login.Find("userId") || !playerId) {
         return Log::Warning("A login message without token, userId and playerId was ignored");
     }
@@ -157,7 +157,7 @@ void HV_Authenticator::ShowFailure(const Response& reply) {
     ShowMessage(Trim(shown).empty() ? Response::notReachable : shown);
 }
 
-Routine HV_Authenticator::OnceGone(Ref<GameObject> sheet, std::function<void()> call) {
+Routine HV_Authenticator::AfterFadeOut(Ref<GameObject> sheet, std::function<void()> call) {
     const Ref<CanvasGroup> group = sheet->GetComponent<CanvasGroup>();
     while (group->Remains() > 0) co_await EndOfFrame();
     if (!sheet->IsActiveSelf()) call();

@@ -59,7 +59,7 @@ public:
     void Enter(const HV_Auth& session);
 
     /// Calls `call` when a sheet that was switched off has faded out, unless it is switched on again before.
-    static Routine OnceGone(Ref<GameObject> sheet, std::function<void()> call);
+    static Routine AfterFadeOut(Ref<GameObject> sheet, std::function<void()> call);
     /// Shows "119s" to "00s", one step a second, and then calls `onEnd`.
     static Routine CountDown(Ref<Text> shown, std::function<void()> onEnd);
     /// Call after the password was shown or hidden: changes the eye beside it, and the player can type on.

@@ -101,7 +101,7 @@ void SignInForm::GotoLogin() {
 void SignInForm::CloseSheets() {
     otpRequestPanel->SetActive(false);
     twoFactorPanel->SetActive(false);
-    StartRoutine(HV_Authenticator::OnceGone(twoFactorPanel, [this] { ResetCodes(); }));
+    StartRoutine(HV_Authenticator::AfterFadeOut(twoFactorPanel, [this] { ResetCodes(); }));
 }
 
 void SignInForm::EmptyLogin() {

@@ -81,7 +81,7 @@ void SignUpForm::ShowSignupOtp(bool isShow) {
     signupOtpPanel->SetActive(isShow);
     const auto forgetCode = [this] { signupOtpIF->SetTextWithoutEvent(""); };
     if (isShow) return forgetCode();
-    StartRoutine(HV_Authenticator::OnceGone(signupOtpPanel, forgetCode));
+    StartRoutine(HV_Authenticator::AfterFadeOut(signupOtpPanel, forgetCode));
 }
 
 /// Reads the sign-up form again, which is still filled in below the code's panel.

@@ -38,7 +38,7 @@ Task<bool> ShHouseManager::GetBreedFeedConfig() {
     co_return true;
 }
 
-Task<bool> ShHouseManager::KnowBreedFeed() {
+Task<bool> ShHouseManager::EnsureBreedFeedLoaded() {
     if (gen1A_BreedFeedAmount > 0 && gen1B_BreedFeedAmount > 0) co_return true;
     const bool isKnown = co_await GetBreedFeedConfig();
     co_return isKnown;
@@ -56,11 +56,11 @@ Task<bool> ShHouseManager::LoadBreedings() {
     if (!reply.success || !reply.result) co_return false;
     activeBreedingsList = reply.result->breedings;
     hasList = true;
-    TellOfBreedings();
+    RaiseBreedingChanges();
     co_return true;
 }
 
-void ShHouseManager::TellOfBreedings() {
+void ShHouseManager::RaiseBreedingChanges() {
     CountAnew();
     onBreedingsChanged.Raise();
     onEatingHeroesChanged->Raise();
@@ -83,7 +83,7 @@ Task<Response> ShHouseManager::RequestToStartNewBreeding(std::string maleAssetId
         co_return Response::Failure();
     }
     if (feed == 0) {
-        const bool isKnown = co_await KnowBreedFeed();
+        const bool isKnown = co_await EnsureBreedFeedLoaded();
         if (!isKnown) co_return Response::Failure();
         feed = GetRequiredFeed(generation);
     }
@@ -95,18 +95,18 @@ Task<Response> ShHouseManager::RequestToStartNewBreeding(std::string maleAssetId
         co_return reply;
     }
     if (reply.result)
-        TakeEgg(*reply.result, maleAssetId, femaleAssetId);
+        AddBreeding(*reply.result, maleAssetId, femaleAssetId);
     else
         co_await orders.BeginDoubt();
     co_return reply;
 }
 
 /// Sets the parents' ids itself: the server may send the whole catalogue entry of each.
-void ShHouseManager::TakeEgg(Breedings started, const std::string& maleAssetId, const std::string& femaleAssetId) {
+void ShHouseManager::AddBreeding(Breedings started, const std::string& maleAssetId, const std::string& femaleAssetId) {
     started.maleAsset = maleAssetId;
     started.femaleAsset = femaleAssetId;
     PutLast(activeBreedingsList, &Breedings::id, started);
-    TellOfBreedings();
+    RaiseBreedingChanges();
 }
 
 /// Also reloads the list after the last meal: only there the server tells that the egg is ready.
@@ -124,13 +124,13 @@ Task<bool> ShHouseManager::FeedForCurrentBreeding(int breedingId) {
         ShowFailure(reply);
         co_return false;
     }
-    if (reply.result) TakeMeal(breedingId, *reply.result);
+    if (reply.result) AddFeeding(breedingId, *reply.result);
     if (isLastMeal || !reply.result) co_await orders.BeginDoubt();
     PopupPanel::ShowToast(reply.statusMessage, PopupMessageType::SUCCESS);
     co_return true;
 }
 
-void ShHouseManager::TakeMeal(int breedingId, const BreedingFeedings& meal) {
+void ShHouseManager::AddFeeding(int breedingId, const BreedingFeedings& meal) {
     meals[breedingId].push_back(DateTime::Parse(meal.createdAt));
     Breedings* breeding = FindBy(activeBreedingsList, &Breedings::id, breedingId);
     if (!breeding) return;

@@ -60,12 +60,12 @@ private:
     const AssetInfo& Info() const { return GetComponent<PlacedAsset>()->info; }
     int CountUnits() const;
     void SHhouseUpdate(int inc);
-    void TellChange(int newLevel, int inc) const;
+    void ShowLevelChange(int newLevel, int inc) const;
     void ChangeHouseLevel(int level);
     void SendSurplusBack();
     static bool IsOccupied(int roomNo);
-    Task<> TakeUnitBack();
-    Task<> TakeAnswer(ResponseOf<ShRoom> reply, int roomNo, std::string success);
+    Task<> RemoveUnit();
+    Task<> HandleRoomReply(ResponseOf<ShRoom> reply, int roomNo, std::string success);
 
     bool isRemoving = false;
 };

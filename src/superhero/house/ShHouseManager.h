@@ -58,7 +58,7 @@ public:
     double GetRequiredFeed(const std::string& genType) const;
     Task<bool> GetBreedFeedConfig();
     /// Loads the daily feed unless it is known. False after a failure.
-    Task<bool> KnowBreedFeed();
+    Task<bool> EnsureBreedFeedLoaded();
     Task<bool> GetListOfBreedings();
     /// Sends all requests that change eggs. Reloads the list of eggs not only after a lost reply, but also when the
     /// farm starts, after an egg's last meal, and after it has hatched: only the list contains the result.
@@ -87,9 +87,9 @@ private:
     std::vector<ShData> Gen0(bool isMale) const;
     Task<bool> LoadBreedings();
     Task<bool> LoadWhatTells();
-    void TellOfBreedings();
-    void TakeEgg(Breedings started, const std::string& maleAssetId, const std::string& femaleAssetId);
-    void TakeMeal(int breedingId, const BreedingFeedings& meal);
+    void RaiseBreedingChanges();
+    void AddBreeding(Breedings started, const std::string& maleAssetId, const std::string& femaleAssetId);
+    void AddFeeding(int breedingId, const BreedingFeedings& meal);
 
     std::vector<ShData> shDatas;
     std::vector<Breedings> activeBreedingsList;

@@ -21,7 +21,7 @@ bool IsMaleSh(const Asset& hero) {
 std::vector<Asset> OwnedSh() {
     std::vector<Asset> heroes = AllAssetsData::instance()->GetShAssetList();
     std::erase_if(heroes,
-                  [](const Asset& hero) { return WholePart(AllAssetsData::instance()->GetAvailableBal(hero.id)) < 1; });
+                  [](const Asset& hero) { return Truncate(AllAssetsData::instance()->GetAvailableBal(hero.id)) < 1; });
     return heroes;
 }
 

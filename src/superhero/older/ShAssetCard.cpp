@@ -28,7 +28,7 @@ void ShAssetCard::SetShAssetData(const Asset& hero) {
 
 void ShAssetCard::OnSecond() {
     constexpr float wellFrom = 80;  // percent
-    shCountText->SetText(std::to_string(WholePart(AllAssetsData::instance()->GetAvailableBal(shId))));
+    shCountText->SetText(std::to_string(Truncate(AllAssetsData::instance()->GetAvailableBal(shId))));
     const float health = AllAssetsData::instance()->GetAssetHealth(shId);
     shHealthBar->SetFillAmount(health / 100);
     shHealthBar->SetStyle(health >= wellFrom ? "bar.filling.green" : "bar.filling");

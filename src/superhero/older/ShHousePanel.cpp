@@ -67,7 +67,7 @@ void ShHousePanel::OnOpened() {
     OnTabChanged(powerBtn);
 }
 
-void ShHousePanel::OnClosed() {
+void ShHousePanel::OnClosing() {
     houseInfoPanel->Close();
     ShRoomStrip::instance()->Forget();
     SetTabsInteractable(true);

@@ -106,7 +106,7 @@ void ShRoomStrip::ActivateAddShRoomSlot(int roomNo, bool isMale) {
 }
 
 void ShRoomStrip::AddShRoomSlot(const std::string& shAssetId, bool isMale) {
-    if (WholePart(AllAssetsData::instance()->GetAvailableBal(shAssetId)) == 0) {
+    if (Truncate(AllAssetsData::instance()->GetAvailableBal(shAssetId)) == 0) {
         return PopupPanel::ShowToast("Sorry, you don't have the selected superhero in your account.",
                                      PopupMessageType::FAILURE);
     }

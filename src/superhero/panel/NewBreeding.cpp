@@ -18,7 +18,7 @@ namespace {
 std::vector<std::string> Owned(const std::vector<ShHouseManager::ShData>& heroes) {
     std::vector<std::string> owned;
     for (const ShHouseManager::ShData& hero : heroes) {
-        if (WholePart(AllAssetsData::instance()->GetAvailableBal(hero.shId)) > 0) owned.push_back(hero.shId);
+        if (Truncate(AllAssetsData::instance()->GetAvailableBal(hero.shId)) > 0) owned.push_back(hero.shId);
     }
     return owned;
 }
@@ -81,7 +81,7 @@ void NewBreeding::GoBack() {
 Task<> NewBreeding::OpenGenSelectionPanel() {
     if (loaderUi->IsActiveSelf()) co_return;
     const Cover cover(loaderUi);
-    const bool isFeedKnown = co_await ShHouseManager::instance()->KnowBreedFeed();
+    const bool isFeedKnown = co_await ShHouseManager::instance()->EnsureBreedFeedLoaded();
     if (!isFeedKnown || !HasObject()) co_return;
     const auto feedText = [](const char* type) {
         return NumberText(ShHouseManager::instance()->GetRequiredFeed(type)) + " SBF/ Day";

@@ -12,7 +12,7 @@ void ShPowerQuestion::OnStart() {
     yesBtn->onClick.Add([this] { return Switch(); });
 }
 
-void ShPowerQuestion::OnClosed() {
+void ShPowerQuestion::OnClosing() {
     ShHouseUi::instance()->SetShPowerToggle();
 }
 

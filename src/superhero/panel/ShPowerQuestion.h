@@ -10,7 +10,7 @@ class ShPowerQuestion : public Panel {
     HARVALE_COMPONENT(ShPowerQuestion)
 protected:
     void OnStart() override;
-    void OnClosed() override;
+    void OnClosing() override;
 
 private:
     Task<> Switch();

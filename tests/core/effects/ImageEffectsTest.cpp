@@ -63,7 +63,7 @@ TEST_F(ImageEffectsTest, AShadeHasAGapThatCanBeTappedThrough) {
     page->Find("Goal")->GetComponent<Button>()->onClick.Add([&] { ++taps; });
     Tap(Vec2(960, 540));
     EXPECT_EQ(taps, 1);
-    EXPECT_EQ(Pointer::FrontElementAt({100, 100}), page->FindBelow("Shade"));
+    EXPECT_EQ(Pointer::FrontElementAt({100, 100}), page->FindDescendant("Shade"));
 }
 
 }  // namespace

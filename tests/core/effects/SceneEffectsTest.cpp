@@ -222,7 +222,7 @@ TEST_F(MeshCombinerTest, KeepsFlatAndSmoothMeshesApart) {
     EXPECT_EQ(Combine(), (std::vector<size_t>{3, 4}));
 }
 
-TEST_F(SceneEffectsTest, CopiesAreStrewnWhereThereIsGroundAndTheSharedChanceIsLeftAlone) {
+TEST_F(SceneEffectsTest, CopiesAreScatteredWhereThereIsGroundAndTheSharedChanceIsLeftAlone) {
     const Ref<GameObject> ground =
         MakeInWorld(R"({"position": [105, -0.5, 50], "BoxCollider": {"size": [10, 1, 20]}})");
     const Ref<GameObject> meadow =
@@ -232,11 +232,11 @@ TEST_F(SceneEffectsTest, CopiesAreStrewnWhereThereIsGroundAndTheSharedChanceIsLe
     Random::Shared().Seed(1);
     const int expected = Random(1).Range(0, 1000000);
     Frame();
-    const std::shared_ptr<const Mesh> first = meadow->FindBelow("Meadow copies")->GetComponent<MeshView>()->mesh();
+    const std::shared_ptr<const Mesh> first = meadow->FindDescendant("Meadow copies")->GetComponent<MeshView>()->mesh();
     Frame();
     EXPECT_EQ(Random::Shared().Range(0, 1000000), expected);
 
-    const Ref<MeshView> copies = meadow->FindBelow("Meadow copies")->GetComponent<MeshView>();
+    const Ref<MeshView> copies = meadow->FindDescendant("Meadow copies")->GetComponent<MeshView>();
     const std::shared_ptr<const Mesh> shown = copies->mesh();
     ASSERT_TRUE(shown);
     const size_t each = WorldKit::Models().Find("crateApples")->whole->Vertices().size();

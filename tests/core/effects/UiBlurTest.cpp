@@ -83,7 +83,7 @@ TEST_F(UiBlurTest, BlursWhatLiesBehindAndNothingElse) {
 
     layer->GetComponent<CanvasGroup>()->alpha = 0.5F;
     EXPECT_NEAR(brightness(Draw(), 963), brightness(soft, 963) / 2, 0.02F) << "it fades in with its panel";
-    page->FindBelow("Shade")->GetComponent<UiBlur>()->settings.copyToFramebuffer = true;
+    page->FindDescendant("Shade")->GetComponent<UiBlur>()->settings.copyToFramebuffer = true;
     EXPECT_NEAR(brightness(Draw(), 963), brightness(soft, 963), 0.02F) << "the screen itself is blurred";
 }
 

@@ -15,7 +15,7 @@ protected:
         amount->SetWithoutEvent(value);
         amount->onChanged.Add([this](int now) { lines.push_back(fmt::format("{}", now)); });
     }
-    Ref<GameObject> Part(const std::string& name) { return amount->object().FindBelow(name); }
+    Ref<GameObject> Part(const std::string& name) { return amount->object().FindDescendant(name); }
     InputField& Field() { return *Part("Number")->GetComponent<InputField>(); }
     bool CanPress(const std::string& button) { return Part(button)->GetComponent<Button>()->CanBeUsed(); }
     /// Replaces the field's text, a letter at a time.

@@ -1,7 +1,7 @@
 #include "core/widgets/CardList.h"
 
 #include "core/PriceText.h"
-#include "core/widgets/PageSwitch.h"
+#include "core/widgets/Pager.h"
 #include "core/widgets/WidgetTest.h"
 #include "engine/ui/Toggle.h"
 
@@ -15,15 +15,15 @@ struct CardListTest : WidgetTest {
 
     void Show(const std::vector<std::string>& names) {
         cards->Show<Toggle>(names, [](Toggle& card, const std::string& name) {
-            card.object().FindBelow("Name")->GetComponent<Text>()->SetText(name);
+            card.object().FindDescendant("Name")->GetComponent<Text>()->SetText(name);
         });
         Advance(0.05);
     }
     std::vector<std::string> Shown() const {
         std::vector<std::string> names;
-        for (GameObject* card : view->FindBelow("Content")->children()) {
+        for (GameObject* card : view->FindDescendant("Content")->children()) {
             if (card->IsActive() && card->GetComponent<Toggle>())
-                names.push_back(card->FindBelow("Name")->GetComponent<Text>()->text());
+                names.push_back(card->FindDescendant("Name")->GetComponent<Text>()->text());
         }
         return names;
     }
@@ -45,16 +45,16 @@ TEST_F(CardListTest, UsesItsCardsAgainAndForgetsTheChoiceOfThoseThatGo) {
 
     Show({});
     EXPECT_EQ(Shown(), std::vector<std::string>{});
-    EXPECT_TRUE(view->FindBelow("EmptyFrame")->IsActive());
+    EXPECT_TRUE(view->FindDescendant("EmptyFrame")->IsActive());
     Show({"Ella", "Fay"});
     EXPECT_EQ(Shown(), (std::vector<std::string>{"Ella", "Fay"}));
-    EXPECT_FALSE(view->FindBelow("EmptyFrame")->IsActive());
+    EXPECT_FALSE(view->FindDescendant("EmptyFrame")->IsActive());
 }
 
 TEST_F(WidgetTest, PagesOfAnEmptyList) {
-    const Ref<PageSwitch> pages = Make(R"({"use": "controls/PageSwitch"})")->GetComponent<PageSwitch>();
+    const Ref<Pager> pages = Make(R"({"use": "controls/Pager"})")->GetComponent<Pager>();
     pages->Show(1, 10, 0);
-    EXPECT_EQ(pages->object().FindBelow("Label")->GetComponent<Text>()->text(), "1-0 of 0");
+    EXPECT_EQ(pages->object().FindDescendant("Label")->GetComponent<Text>()->text(), "1-0 of 0");
 }
 
 TEST(PriceText, NamesTheCurrency) {

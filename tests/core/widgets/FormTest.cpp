@@ -75,7 +75,7 @@ TEST_F(FormTest, OnlyPhonesHaveSuchAKeyboard) {
         Make(R"({"rect": {"anchor": "fill"}, "FormRepos": {"targetFormPanels": ["SignIn"]}, "children": [
         {"name": "SignIn", "rect": {"at": [0, 40]}}]})");
     Services services;
-    services.outside = &phone;
+    services.platform = &phone;
     Services::Replace(services);
     phone.keyboardHeight = 420;
     Advance(1);

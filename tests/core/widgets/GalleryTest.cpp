@@ -44,7 +44,7 @@ TEST_F(GalleryTest, EveryPageFillsTheScreenInEachShape) {
     for (const Ref<Toggle>& choice : gallery->Find("Interface/Pages")->GetComponentsInChildren<Toggle>()) {
         Tap(choice->object());
         const std::string page = choice->object().name();
-        const Ref<GameObject> shown = gallery->FindBelow(page.substr(0, page.size() - 4));
+        const Ref<GameObject> shown = gallery->FindDescendant(page.substr(0, page.size() - 4));
         ASSERT_TRUE(shown && shown->IsActive()) << page;
         for (const Vec2 size : {Vec2(1920, 1080), Vec2(1280, 720), Vec2(2400, 1080)}) {
             const Bitmap picture = Draw(size);
@@ -60,9 +60,9 @@ TEST_F(GalleryTest, EveryPageFillsTheScreenInEachShape) {
 TEST_F(GalleryTest, NoIconAndNoModelIsLeftOut) {
     const Ref<GameObject> gallery = SceneFile::Load("Gallery");
     std::set<std::string> icons, models;
-    for (const auto& image : gallery->FindBelow("Icons")->GetComponentsInChildren<Image>(true))
+    for (const auto& image : gallery->FindDescendant("Icons")->GetComponentsInChildren<Image>(true))
         icons.insert(image->icon);
-    for (const auto& image : gallery->FindBelow("Models")->GetComponentsInChildren<Image>(true)) {
+    for (const auto& image : gallery->FindDescendant("Models")->GetComponentsInChildren<Image>(true)) {
         models.insert(image->address());
     }
     for (const std::string_view name : InterfaceKit::Get().icons.Names())

@@ -14,7 +14,7 @@ TEST_F(GrindStatsTest, TellsTheTimeThatIsLeftAndOnceThatItIsOver) {
         "rect": {"size": [200, 24]}, "Image": {}, "GrindStats": {},
         "ProgressSlider": {"fillImg": ".", "startsWithSeconds": 75},
         "children": [{"name": "StatsTxt", "rect": {"size": [200, 40]}, "Text": {}}]})");
-    const auto words = [&] { return bar->FindBelow("StatsTxt")->GetComponent<Text>()->text(); };
+    const auto words = [&] { return bar->FindDescendant("StatsTxt")->GetComponent<Text>()->text(); };
     Advance(2);
     EXPECT_THAT(words(), testing::AnyOf("1m 13s left", "1m 12s left"));
     Advance(75);

@@ -20,12 +20,12 @@ protected:
     }
     /// Returns the page in view and the number of the lit dot, both counted from 1.
     std::pair<float, int> Shown() const {
-        const GameObject& dots = *news->FindBelow("Dots");
+        const GameObject& dots = *news->FindDescendant("Dots");
         int lit = 0;
         for (size_t i = 0; i < dots.ChildCount(); ++i) {
             if (dots.Child(i)->GetComponent<Image>()->color() == Palette::Get("forest")) lit = lit * 10 + int(i) + 1;
         }
-        return {1 - news->FindBelow("Strip")->rect()->AnchorMin().x, lit};
+        return {1 - news->FindDescendant("Strip")->rect()->AnchorMin().x, lit};
     }
     void Swipe(float distance) {
         const Vec2 middle = Middle(*news);

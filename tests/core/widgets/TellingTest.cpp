@@ -31,7 +31,7 @@ TEST_F(TellingTest, APriceChangeHasSignNumberAndColour) {
 TEST_F(TellingTest, ANeedIsRedWithASignWhenTooLittleIsThere) {
     const Ref<GameObject> tile =
         Make(R"({"use": "controls/NeedTile", "in": {"Need": {"NeedText": {"need": 20, "have": 12}}}})");
-    const Ref<Text> text = tile->FindBelow("Need")->GetComponent<Text>();
+    const Ref<Text> text = tile->FindDescendant("Need")->GetComponent<Text>();
     EXPECT_EQ(text->VisibleText(), "! 20/12");
     const std::string red = text->text();
     EXPECT_TRUE(text->GetComponent<NeedText>()->Show(20, 20));
@@ -47,8 +47,8 @@ TEST_F(TellingTest, StepsBehindThePresentOneAreChecked) {
     const auto shown = [&] {
         std::string all;
         for (const GameObject* step : steps.object().children()) {
-            const bool isChecked = step->FindBelow("Check")->IsActive();
-            all += (isChecked ? "x" : step->FindBelow("Number")->GetComponent<Text>()->text()) +
+            const bool isChecked = step->FindDescendant("Check")->IsActive();
+            all += (isChecked ? "x" : step->FindDescendant("Number")->GetComponent<Text>()->text()) +
                    step->Find("Disc")->GetComponent<Image>()->state + " ";
         }
         return all;

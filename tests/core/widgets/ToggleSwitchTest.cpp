@@ -10,8 +10,10 @@ protected:
     ToggleSwitchTest() {
         power->OnToggleChanged.Add([this] { heard.push_back(power->isOn); });
     }
-    float KnobX() const { return view->FindBelow("ToggleHandle")->rect()->AnchoredPosition().x; }
-    float AlphaOf(const std::string& icon) const { return view->FindBelow(icon)->GetComponent<CanvasGroup>()->alpha; }
+    float KnobX() const { return view->FindDescendant("ToggleHandle")->rect()->AnchoredPosition().x; }
+    float AlphaOf(const std::string& icon) const {
+        return view->FindDescendant(icon)->GetComponent<CanvasGroup>()->alpha;
+    }
 
     Ref<GameObject> view = Make(R"({"name": "Power", "use": "controls/ToggleSwitch", "ToggleSwitch": {"speed": 2}})");
     Ref<ToggleSwitch> power = view->GetComponent<ToggleSwitch>();
@@ -47,7 +49,7 @@ TEST_F(ToggleSwitchTest, ARefusedChangeGoesBackWithoutAnEvent) {
 }
 
 TEST_F(ToggleSwitchTest, CannotBeUsedWhileTheServerIsAsked) {
-    const Ref<GameObject> spinner = view->FindBelow("LoadingImg");
+    const Ref<GameObject> spinner = view->FindDescendant("LoadingImg");
     EXPECT_FALSE(spinner->IsActive());
     power->SetLoading(true);
     Tap(view);

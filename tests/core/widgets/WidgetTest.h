@@ -23,7 +23,7 @@ protected:
         RegisterCoreComponents();
         AddWorldSystems(world);
         Services services;
-        services.outside = &phone;
+        services.platform = &phone;
         services.options.platform = PlatformKind::Android;
         services.options.dataFolder = folder.path;
         Services::Replace(services);

@@ -137,7 +137,7 @@ TEST_F(AudioSourceTest, FollowsTheGamesClock) {
 }
 
 TEST_F(AudioSourceTest, LogsAMissingClipOnce) {
-    const HeardLog log;
+    const CapturedLog log;
     source.clip = "Silence";
     source.Play();
     source.PlayOnce("Silence");

@@ -35,7 +35,7 @@ TEST(Random, StaysInItsRange) {
         const int drawn = chance.Range(-1, 3);
         lowest = std::min(lowest, drawn);
         highest = std::max(highest, drawn);
-        EXPECT_LE(glm::length(chance.PointInBall()), 1);
+        EXPECT_LE(glm::length(chance.PointInSphere()), 1);
     }
     EXPECT_EQ(lowest, -1);
     EXPECT_EQ(highest, 2);

@@ -80,7 +80,7 @@ TEST(ModelLibrary, HasNoneForWhatItCannotBuild) {
 }
 
 TEST(ModelLibrary, BuildsEveryModelOfTheGame) {
-    const HeardLog log;
+    const CapturedLog log;
     ModelLibrary library = ModelLibrary::Load("assets/models/models.json");
     const std::vector<std::string> names = library.Names();
     EXPECT_FALSE(names.empty());

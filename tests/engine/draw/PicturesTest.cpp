@@ -119,8 +119,8 @@ TEST_F(PicturesTest, BlurKeepsAnEvenScreenAsItIs) {
     EXPECT_EQ(device->ReadPixels().At(63, 0)[2], 204);
 }
 
-/// `GlanceAtScreen` blurs the first frames behind a panel, `DrawFromScreen` the later ones. The player must not see the
-/// change.
+/// `DrawFastFromScreen` blurs the first frames behind a panel, `DrawFromScreen` the later ones. The player must not see
+/// the change.
 TEST_F(PicturesTest, AGlanceLooksLikeTheBlurThatFollowsIt) {
     Bitmap letters(64, 64);
     for (int i = 0; i < 64 * 64; ++i) {
@@ -132,15 +132,15 @@ TEST_F(PicturesTest, AGlanceLooksLikeTheBlurThatFollowsIt) {
     Blur blur;
     blur.passes = 3;
     blur.downsample = 2;
-    const auto seen = [&](bool isGlance) {
+    const auto seen = [&](bool isFast) {
         device->BeginFrame({0, 0, 0, 1});
         blur.Show(*device, texture);
-        blur.Show(*device, isGlance ? blur.GlanceAtScreen(*device) : blur.DrawFromScreen(*device));
+        blur.Show(*device, isFast ? blur.DrawFastFromScreen(*device) : blur.DrawFromScreen(*device));
         return device->ReadPixels();
     };
-    const Bitmap glance = seen(true), soft = seen(false);
+    const Bitmap fast = seen(true), soft = seen(false);
     int difference = 0;
-    for (size_t i = 0; i < soft.pixels.size(); ++i) difference += std::abs(glance.pixels[i] - soft.pixels[i]);
+    for (size_t i = 0; i < soft.pixels.size(); ++i) difference += std::abs(fast.pixels[i] - soft.pixels[i]);
     EXPECT_LT(difference / int(soft.pixels.size()), 8);
 }
 

@@ -63,7 +63,7 @@ TEST_F(ProgramTest, ALinkThatStartsTheGameWaitsForItsListener) {
     std::string opened;
     program->OpenLink("https://harvale.farm/?JobId=4");
     program->Frame();
-    Services::Outside().links->onLink.Add([&](const std::string& link) { opened += link; });
+    Services::Platform().links->onLink.Add([&](const std::string& link) { opened += link; });
     for (int i = 0; i < 2; ++i) program->Frame();
     EXPECT_EQ(opened, "https://harvale.farm/?JobId=4");
 }

@@ -55,7 +55,7 @@ TEST(Fields, MappingTakesWhatFitsAndKeepsTheRest) {
 }
 
 TEST(Fields, MappingKeepsDefaultsOfWrongKindsAndSaysSo) {
-    const HeardLog log;
+    const CapturedLog log;
     const auto animal =
         DecodeMapping<Animal>(std::string_view(R"({"id":2.5,"name":{"a":1},"weight":null,"isFed":"maybe"})"));
     ASSERT_TRUE(animal);

@@ -17,7 +17,7 @@ namespace {
 
 class KitTest : public testing::Test {
 protected:
-    HeardLog log;
+    CapturedLog log;
 };
 
 TEST_F(KitTest, AtlasGrowsAndStartsAnewWhenItIsFull) {

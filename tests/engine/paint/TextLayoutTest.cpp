@@ -109,7 +109,7 @@ TEST_F(TextLayoutTest, NamesThatAreReadFromRightToLeftStandSo) {
     style.maxLines = 1;
     Set("سلمى علي", {layout.Size().x * 0.8f, 0});
     ASSERT_TRUE(layout.IsCut());
-    EXPECT_EQ(layout.Dots()[0].x, 0) << "where the name goes on";
+    EXPECT_EQ(layout.Ellipsis()[0].x, 0) << "where the name goes on";
 }
 
 TEST_F(TextLayoutTest, TagsChangeWhatTheyEnclose) {

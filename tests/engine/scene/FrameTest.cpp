@@ -266,7 +266,7 @@ HARVALE_DEFINE_COMPONENT(ShownOne, Component)
 
 TEST_F(FrameTest, ASecondInstanceClaimsNothingUnlessTheShownOneCounts) {
     const Ref<GameObject> first = GameObject::Create("First"), second = GameObject::Create("Second");
-    const HeardLog log;
+    const CapturedLog log;
     for (const Ref<GameObject>& object : {first, second}) {
         object->AddComponent<OnlyOne>();
         object->AddComponent<ShownOne>();

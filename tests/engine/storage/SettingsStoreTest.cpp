@@ -29,7 +29,7 @@ protected:
     std::string Content(const std::string& file) { return ReadFile(folder + "/" + file).value_or("no file"); }
 
     std::string root, folder;
-    HeardLog log;
+    CapturedLog log;
 };
 
 TEST_F(SettingsStoreTest, KeepsValuesOfAllKinds) {

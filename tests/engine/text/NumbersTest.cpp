@@ -82,10 +82,10 @@ TEST(Numbers, Rounding) {
     EXPECT_EQ(RoundHalfEven(2.5), 2);
     EXPECT_EQ(RoundHalfEven(3.5), 4);
     EXPECT_EQ(RoundHalfEven(1e300, 2), 1e300);
-    EXPECT_EQ(WholePart(1.7), 1);
-    EXPECT_EQ(WholePart(-0.9), 0);
-    EXPECT_EQ(WholePart(1e300), INT64_MAX);
-    EXPECT_EQ(WholePart(std::nan("")), 0);
+    EXPECT_EQ(Truncate(1.7), 1);
+    EXPECT_EQ(Truncate(-0.9), 0);
+    EXPECT_EQ(Truncate(1e300), INT64_MAX);
+    EXPECT_EQ(Truncate(std::nan("")), 0);
 }
 
 TEST(Numbers, ReadsOnlyPointsAsDecimals) {
@@ -98,11 +98,11 @@ TEST(Numbers, ReadsOnlyPointsAsDecimals) {
 }
 
 TEST(Numbers, ReadsWholeNumbersThatFit) {
-    EXPECT_EQ(ParseWhole(" 0042 "), 42);
-    EXPECT_EQ(ParseWhole("-2147483648"), INT32_MIN);
-    EXPECT_EQ(ParseWhole<int64_t>("2147483648"), 2147483648);
+    EXPECT_EQ(ParseInteger(" 0042 "), 42);
+    EXPECT_EQ(ParseInteger("-2147483648"), INT32_MIN);
+    EXPECT_EQ(ParseInteger<int64_t>("2147483648"), 2147483648);
     for (const char* text : {"", "2147483648", "1.0", "True", "12a", "99999999999999999999"}) {
-        EXPECT_FALSE(ParseWhole(text)) << text;
+        EXPECT_FALSE(ParseInteger(text)) << text;
     }
 }
 

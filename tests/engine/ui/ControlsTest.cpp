@@ -108,8 +108,8 @@ TEST_F(ControlsTest, ACopiedRowLooksLikeItsOriginalAndThenGoesItsOwnWay) {
     const Ref<GameObject> copy = GameObject::Clone(*row, canvas);
     EXPECT_EQ(copy->Find("Photo")->GetComponent<Image>()->picture(), photo);
     copy->Find("Take")->GetComponent<Button>()->SetBusy(false);
-    EXPECT_FALSE(copy->FindBelow("Spinner")->IsActive());
-    const Ref<CanvasGroup> spinner = row->FindBelow("Spinner")->GetComponent<CanvasGroup>();
+    EXPECT_FALSE(copy->FindDescendant("Spinner")->IsActive());
+    const Ref<CanvasGroup> spinner = row->FindDescendant("Spinner")->GetComponent<CanvasGroup>();
     EXPECT_TRUE(spinner->IsActiveAndEnabled());
     EXPECT_EQ(spinner->alpha, 0) << "a quick answer needs no sign of waiting";
     Frame(20);
@@ -215,7 +215,7 @@ TEST_F(ControlsTest, ASliderReportsChangesFromPlayerAndCodeButNotThoseWithoutEve
     const Vec2 middle = Middle(*object);
     Drag(middle, middle - Vec2(500, 0), 20);
     EXPECT_EQ(Take(), (Lines{"5", "4", "3", "2", "1", "0"}));
-    const Vec2 knob = Middle(*object->FindBelow("Knob"));
+    const Vec2 knob = Middle(*object->FindDescendant("Knob"));
     Drag(knob - Vec2(24, 0), middle);
     EXPECT_EQ(slider->Value(), 5) << "its outer half lies beside the bar";
     slider->Set(0);
@@ -235,7 +235,7 @@ TEST_F(ControlsTest, ADropdownUnfoldsAboveAllElseAndClosesByAPressBesideIt) {
 
     Tap(country);
     ASSERT_TRUE(dropdown->IsExpanded());
-    Tap(country->FindBelow("Content")->Child(2));
+    Tap(country->FindDescendant("Content")->Child(2));
     EXPECT_EQ(Take(), Lines{"1 Wheat"});
     EXPECT_FALSE(dropdown->IsExpanded());
     dropdown->Set(1);
@@ -270,7 +270,7 @@ TEST_F(ControlsTest, ADropdownUnfoldsAboveAllElseAndClosesByAPressBesideIt) {
     const auto corners = country->Find("List")->rect()->WorldCorners();
     EXPECT_GT(corners[0].y, 0);
     EXPECT_LT(corners[1].y, 1080) << "what finds no room scrolls";
-    Tap(country->FindBelow("Content")->children().back());
+    Tap(country->FindDescendant("Content")->children().back());
     EXPECT_FALSE(dropdown->IsExpanded()) << "the chosen one is in view";
     EXPECT_EQ(dropdown->Value(), 49);
 }

@@ -42,8 +42,8 @@ TEST_F(DrawingTest, OnlyWhatLooksDifferentIsPaintedAnew) {
     EXPECT_EQ(PaintedAfter(nothing), 0);
     EXPECT_EQ(PaintedAfter([&] { group->alpha = 0.5F; }), 0);
     EXPECT_EQ(PaintedAfter([&] { card->rect()->SetAnchoredPosition({10, 0}); }), 0);
-    EXPECT_EQ(PaintedAfter([&] { card->FindBelow("Name")->GetComponent<Text>()->SetText("Pig"); }), 1);
-    EXPECT_EQ(PaintedAfter([&] { card->FindBelow("Photo")->GetComponent<Image>()->icon = "barn"; }), 1)
+    EXPECT_EQ(PaintedAfter([&] { card->FindDescendant("Name")->GetComponent<Text>()->SetText("Pig"); }), 1);
+    EXPECT_EQ(PaintedAfter([&] { card->FindDescendant("Photo")->GetComponent<Image>()->icon = "barn"; }), 1)
         << "plain fields count too";
     EXPECT_EQ(PaintedAfter([&] { card->transform.SetLocalEulerAngles({0, 90, 0}); }), 0);
     EXPECT_EQ(PaintedAfter(nothing), 0) << "seen from its edge it is as high as before";

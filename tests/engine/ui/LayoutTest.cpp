@@ -183,7 +183,7 @@ TEST_F(ScrollTest, ARowInAListMovesSidewaysAndLeavesTheRestToTheList) {
     const Ref<GameObject> row = Make(R"({"name": "Row", "rect": {"size": [400, 300]}, "Image": {},
         "ScrollView": {"horizontal": true, "vertical": false, "content": "Cards"},
         "children": [{"name": "Cards", "rect": {"anchor": "left", "size": [900, 300]}}]})",
-                                     view->FindBelow("A"));
+                                     view->FindDescendant("A"));
     const Ref<ScrollView> cards = row->GetComponent<ScrollView>();
     const Vec2 middle = Middle(*row);
     Drag(middle, middle - Vec2(100, 20));
@@ -201,18 +201,18 @@ TEST_F(ScrollTest, ARowInAListMovesSidewaysAndLeavesTheRestToTheList) {
 
 TEST_F(ScrollTest, IsSetByPositionAndShowsWhatItIsAskedFor) {
     scroll->SetNormalizedPosition({0, 0});
-    EXPECT_NEAR(Of(view->FindBelow("B")).y, Of(view).y + 16, 0.1F) << "the list's own margin below";
-    scroll->Reveal(*view->FindBelow("A")->rect());
-    EXPECT_NEAR(Top(view->FindBelow("A")), Top(view), 0.1F);
-    GameObject::Destroy(view->FindBelow("B"));
-    view->FindBelow("A")->rect()->SetHeight(300);
+    EXPECT_NEAR(Of(view->FindDescendant("B")).y, Of(view).y + 16, 0.1F) << "the list's own margin below";
+    scroll->Reveal(*view->FindDescendant("A")->rect());
+    EXPECT_NEAR(Top(view->FindDescendant("A")), Top(view), 0.1F);
+    GameObject::Destroy(view->FindDescendant("B"));
+    view->FindDescendant("A")->rect()->SetHeight(300);
     Frame(60);
-    EXPECT_NEAR(Top(view->FindBelow("Content")), Top(view), 1) << "a list that became short stays at the top";
+    EXPECT_NEAR(Top(view->FindDescendant("Content")), Top(view), 1) << "a list that became short stays at the top";
 }
 
 /// The list must come to rest completely: its letters would shiver if it kept moving by parts of a pixel.
 TEST_F(ScrollTest, LiesStillInWindowsOfEachSize) {
-    const Ref<RectTransform> content = view->FindBelow("Content")->rect();
+    const Ref<RectTransform> content = view->FindDescendant("Content")->rect();
     for (int height = 600; height < 1000; height += 8) {
         Screen::SetSize({float(height) * 16 / 9, float(height)});
         for (const float listHeight : {500, 1100}) {
@@ -232,7 +232,7 @@ protected:
     SnapTest() {
         cards->onFocused.Add([this](int index) { focused.push_back(index); });
     }
-    float FromMiddle(const char* card) { return Middle(*row->FindBelow(card)).x - middle.x; }
+    float FromMiddle(const char* card) { return Middle(*row->FindDescendant(card)).x - middle.x; }
 
     const Ref<GameObject> row = Make(R"({"name": "Row", "rect": {"size": [400, 300]}, "Image": {},
         "SnapScroll": {"content": "Cards"}, "children": [
@@ -249,7 +249,7 @@ TEST_F(SnapTest, BringsTheNearestCardToTheMiddleAlsoWhenSomeHaveGone) {
     Frame(100);
     EXPECT_NEAR(FromMiddle("B"), 0, 0.1F);
     cards->Next();
-    for (const char* gone : {"B", "C"}) GameObject::Destroy(row->FindBelow(gone));
+    for (const char* gone : {"B", "C"}) GameObject::Destroy(row->FindDescendant(gone));
     Frame();
     Drag(middle, middle - Vec2(50, 0));
     Frame(100);

@@ -116,7 +116,7 @@ TEST_F(AnimatorTest, AModelThatAnAnimationShowsForTheFirstTimeMovesFromThenOn) {
     Animate(*yard, animation);
     Step(5);
     ASSERT_TRUE(yard->Find("Cow")->IsActive());
-    EXPECT_NEAR(yard->FindBelow("head")->transform.LocalEulerAngles().x, 30, 0.01F);
+    EXPECT_NEAR(yard->FindDescendant("head")->transform.LocalEulerAngles().x, 30, 0.01F);
 }
 
 TEST_F(AnimatorTest, MarkedMomentsCallOperations) {

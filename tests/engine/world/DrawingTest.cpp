@@ -95,7 +95,7 @@ TEST_F(DrawingTest, ShadowsAreKeptUntilSomethingThatStandsStillIsMoved) {
     const int drawn = drawing.Renderer().ShadowDrawCount();
     Draw(10);
     EXPECT_EQ(drawing.Renderer().ShadowDrawCount(), drawn) << "walking cows and turning wheels are not in them";
-    const Ref<GameObject> door = yard->Find("Barn")->FindBelow("doorLeft");
+    const Ref<GameObject> door = yard->Find("Barn")->FindDescendant("doorLeft");
     for (int i = 0; i < 10; ++i) {
         door->transform.Translate({0.1F, 0, 0});
         Draw();
@@ -114,7 +114,7 @@ TEST_F(DrawingTest, AnAnimalThatBecomesAnotherOneWalksOn) {
     animal->GetComponent<Animator>()->SetTrigger("Walk_slow");
     Draw(4);
     animal->GetComponent<ModelView>()->SetModel("horse");
-    const Ref<GameObject> leg = animal->FindBelow("legFrontLeft");
+    const Ref<GameObject> leg = animal->FindDescendant("legFrontLeft");
     Draw(2);
     const float before = leg->transform.LocalEulerAngles().x;
     Draw(2);
@@ -203,7 +203,7 @@ TEST_F(DrawingTest, TheCopyOfAShownModelHasPartsAndLooksOfItsOwn) {
     const Ref<GameObject> copy = GameObject::Clone(*cow, yard);
     EXPECT_EQ(copy->ChildCount(), cow->ChildCount());
     const auto isGrey = [](const Ref<GameObject>& object) {
-        return object->FindBelow("legFrontLeft")->GetComponent<MeshView>()->material().grey == 1;
+        return object->FindDescendant("legFrontLeft")->GetComponent<MeshView>()->material().grey == 1;
     };
     EXPECT_TRUE(isGrey(copy));
     copy->GetComponent<ModelView>()->SetGrey(false);
@@ -212,7 +212,7 @@ TEST_F(DrawingTest, TheCopyOfAShownModelHasPartsAndLooksOfItsOwn) {
     copy->GetComponent<ModelView>()->SetModel("");
     Draw();
     EXPECT_EQ(copy->ChildCount(), 0U);
-    EXPECT_TRUE(cow->FindBelow("legFrontLeft"));
+    EXPECT_TRUE(cow->FindDescendant("legFrontLeft"));
 }
 
 }  // namespace

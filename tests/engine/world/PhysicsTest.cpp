@@ -46,7 +46,7 @@ TEST_F(PhysicsTest, RaysFindTheNearestColliderOfTheirLayers) {
     BoxCollider& turned = MakeBox("turned", {0, 0, 20}, Vec3(2), "Ground");
     turned.transform().SetEulerAngles({0, 45, 0});
     const Ref<SphereCollider> ball = Make("ball", {5, 0, 0}).AddComponent<SphereCollider>();
-    ball->SetBall({1, 0, 0}, 1);
+    ball->SetSphere({1, 0, 0}, 1);
     ball->transform().SetLocalScale(2);
 
     const auto hit = Physics::Raycast({{0, 0.5F, 0}, {0, 0, 1}});

@@ -41,7 +41,7 @@ protected:
     static double Now() { return Clock::Get().GameSeconds(); }
     float YawOf(const Ref<GameObject>& object) const { return object->transform.EulerAngles().y; }
     const std::string& Playing() const { return farmer->GetComponentInChildren<Animator>()->State(); }
-    bool IsToolShown(const char* tool) const { return farmer->FindBelow(tool)->IsActive(); }
+    bool IsToolShown(const char* tool) const { return farmer->FindDescendant(tool)->IsActive(); }
 
     struct Done {
         std::string animation;

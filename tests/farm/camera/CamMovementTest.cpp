@@ -22,7 +22,7 @@ protected:
              "children": [{"name": "CameraTransform", "position": [0, 48, -64], "rotation": [36.87, 0, 0],
                            "CameraView": {}}]}]})");
         const Ref<GameObject> scene = GameObject::Clone(*SceneFile::Parse(*text));
-        rig = scene->FindBelow("Rig")->GetComponent<CamMovement>();
+        rig = scene->FindDescendant("Rig")->GetComponent<CamMovement>();
         camera = scene->GetComponentInChildren<CameraView>();
         Frame();
     }

@@ -152,8 +152,8 @@ TEST_F(PlacingTest, AMoveStandsOnlyWhenTheServerAgrees) {
 
 TEST_F(PlacingTest, WhatTheServerHasDoneStandsAlthoughItsAnswerGotLost) {
     const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
-    host.server.Lose("POST */game/positions");
-    host.server.Lose(update);
+    host.server.DropReply("POST */game/positions");
+    host.server.DropReply(update);
     const int beds = catalogue->GetDeployedCount("cfbd");
     PlaceAssetOnFarm(catalogue->GetAssetDetails("cfbd")->objectId, "cfbd", "Flower Bed");
     host.Advance(2s);

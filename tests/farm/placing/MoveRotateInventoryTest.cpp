@@ -268,7 +268,7 @@ TEST_F(ArrangingTest, AnObjectLeavesAtOnceAndComesBackWhenItMayNot) {
     EXPECT_EQ(host.Text(hint), "Sent back to your barn!");
 
     const Ref<DragRotHandler> bed = Placed("cfbd");
-    host.server.Lose(removal);
+    host.server.DropReply(removal);
     sendBack(bed);
     host.Advance(500ms);
     EXPECT_FALSE(bed) << "only the answer is lost";

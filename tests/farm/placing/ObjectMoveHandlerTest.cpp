@@ -31,7 +31,7 @@ TEST_F(ObjectMoveHandlerTest, ATapOpensThePanelOfTheObject) {
     for (const auto& now : cases) {
         SCOPED_TRACE(now.object);
         const Ref<GameObject> building =
-            World::Get().FindObject("/GameScene/PlayerFarm/Buildings")->FindBelow(now.object);
+            World::Get().FindObject("/GameScene/PlayerFarm/Buildings")->FindDescendant(now.object);
         Tap(building ? building->GetComponent<DragRotHandler>() : Placed(now.object));
         host.UntilVisible(now.opens);
         GameManager::instance()->CloseIfAnyPanelOpened();

@@ -160,7 +160,7 @@ TEST_F(EntryPromptsTest, WithoutTheServersYesTheFarmStaysNameless) {
         {"refused", [&] { game.server.Refuse(setName, "Taken."); }, "Taken."},
         {"a success without a farm", [&] { game.server.Answer(setName, "{}"); }, ""},
         {"not done", [&] { game.server.Drop(setName); }, ""},
-        {"done, but lost", [&] { game.server.Lose(setName); }, ""},
+        {"done, but lost", [&] { game.server.DropReply(setName); }, ""},
     };
     for (const auto& now : cases) {
         SCOPED_TRACE(now.what);
@@ -184,7 +184,8 @@ TEST_F(EntryPromptsTest, ASecondTapSendsNoSecondName) {
     TestHost& game = Enter(false, true);
     game.server.Hold(setName);
     game.Type(nameField, "Bramble Hill");
-    const Ref<Button> button = FarmNameChecker::instance()->object().FindBelow("ContinueBtn")->GetComponent<Button>();
+    const Ref<Button> button =
+        FarmNameChecker::instance()->object().FindDescendant("ContinueBtn")->GetComponent<Button>();
     button->Press();
     button->Press();
     game.UntilHeld(setName);

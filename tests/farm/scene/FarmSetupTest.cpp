@@ -51,7 +51,7 @@ std::string CropOn(const AssetInfo& field) {
 /// The mark above the crop: its icon, or the first part of the time left.
 std::string MarkOn(const AssetInfo& field) {
     const Ref<GameObject> object = FarmSetup::instance()->GetPlacedObjectByPosId(field.positionId);
-    const Ref<GameObject> icon = object->FindBelow("ActionImg"), time = object->FindBelow("StatsTxt");
+    const Ref<GameObject> icon = object->FindDescendant("ActionImg"), time = object->FindDescendant("StatsTxt");
     if (icon->IsActive()) return icon->GetComponent<Image>()->icon;
     const std::string left = time->IsActive() ? time->GetComponent<Text>()->text() : "";
     return left.substr(0, left.find(' '));
@@ -86,7 +86,7 @@ TEST(FarmSetupTest, WhatTheServerHasStoredStandsOnTheFarm) {
         EXPECT_EQ(std::pair(CropOn(fields[i]), MarkOn(fields[i])), cropsAndMarks[i]) << i;
     }
     EXPECT_EQ(MarkOn(PlacedOf("scl").at(0)), "") << "nothing grows there";
-    const Ref<GameObject> mark = first->FindBelow("ActionImg");
+    const Ref<GameObject> mark = first->FindDescendant("ActionImg");
     const Vec3 pixels = CameraView::Main()->WorldToScreen(mark->transform.Position());
     EXPECT_EQ(PointerOnColliders::ObjectAt(Vec2(pixels)), first) << "whoever taps a mark means what it stands for";
     EXPECT_FALSE(host.IsVisible("LoadGameData.bgImage"));

@@ -72,7 +72,7 @@ TEST(LandscapeTest, EveryFaceOfTheLandLooksUpAndNoneIsMissing) {
 
 TEST(LandscapeTest, PlantsKeepOffPathsAndGoWhereSomethingIsBuilt) {
     LandscapePlan plan = SmallFarm();
-    plan.strewn = {{.models = {"flower"}, .count = 200, .from = -100, .to = 0}};
+    plan.scattered = {{.models = {"flower"}, .count = 200, .from = -100, .to = 0}};
     const Landscape land(plan);
     ModelLibrary models(R"({"flower": {"solids": [{"shape": "box", "size": [0.2, 0.4, 0.2], "colour": "rose"}]}})");
     Plants plants(land, [&](std::string_view name) { return models.Find(name); });

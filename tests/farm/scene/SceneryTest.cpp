@@ -49,8 +49,8 @@ TEST(ClockTowerTest, AllFiveDialsShowTheServersTimeToWhoeverStandsBeforeThem) {
     const Vec3 sides[] = {{0, 0, 1}, {-1, 0, 0}, {0, 0, -1}, {1, 0, 0}, {0, 0, 1}};
     for (int dial = 1; dial <= 5; ++dial) {
         const Vec3 outwards = sides[dial - 1];
-        EXPECT_NEAR(ClockAngle(*tower.FindBelow(fmt::format("minute{}", dial)), outwards), 300, 0.1) << dial;
-        EXPECT_NEAR(ClockAngle(*tower.FindBelow(fmt::format("hour{}", dial)), outwards), 120, 0.1) << dial;
+        EXPECT_NEAR(ClockAngle(*tower.FindDescendant(fmt::format("minute{}", dial)), outwards), 300, 0.1) << dial;
+        EXPECT_NEAR(ClockAngle(*tower.FindDescendant(fmt::format("hour{}", dial)), outwards), 120, 0.1) << dial;
     }
 }
 
@@ -83,7 +83,7 @@ TEST_F(SceneryTest, TheSignBearsTheFarmsNameOrItsOwners) {
     EXPECT_EQ(host.Text(sign), "Willowbrook");
     Visit("The Farm at the End of the Long Road", "Hazel");
     board->SetupFarmSignBoard();
-    const GameObject& name = *board->object().FindBelow("FarmName");
+    const GameObject& name = *board->object().FindDescendant("FarmName");
     EXPECT_FALSE(name.GetComponent<Text>()->Arranged().IsCut());
     Visit("", "Hazel");
     board->SetupFarmSignBoard();
@@ -109,7 +109,7 @@ TEST_F(SceneryTest, CollectedGoodsFlyIntoTheBarnOfTheShownFarm) {
         std::erase_if(items, [](const GameObject* root) { return root->name() != "CollectedItem"; });
         return items;
     };
-    Barn::TakeIn(*World::Get().FindObject("GameScene/PlayerFarm/Buildings/Houses/Main House"), "egg", 5);
+    Barn::AnimateDelivery(*World::Get().FindObject("GameScene/PlayerFarm/Buildings/Houses/Main House"), "egg", 5);
     EXPECT_EQ(flying().size(), 5);
     EXPECT_TRUE(ImageLoadHelper::GetSprite("model:egg")) << "they look like what they are";
     Vec3 lastSeen(0);

@@ -53,7 +53,7 @@ TEST_F(ThirdPersonTest, TheArrowKeysLeadTheFarmerRoundHousesAndTheViewFromAboveI
     Hold("Up", 1);
     EXPECT_NEAR(start.z - Farmer().z, 5, 0.3);
     host.Advance(1s);
-    const Transform& leg = Avatar::instance()->object().FindBelow("legLeft")->transform;
+    const Transform& leg = Avatar::instance()->object().FindDescendant("legLeft")->transform;
     for (int frame = 0; frame < 20; ++frame) {
         host.Frames(1);
         EXPECT_NEAR(std::abs(leg.LocalRotation().w), 1, 0.001) << "he walks on the spot";

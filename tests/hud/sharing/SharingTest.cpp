@@ -10,8 +10,8 @@
 #include "hud/sharing/SharePicture.h"
 #include "hud/sharing/SocialSharingData.h"
 #include "server/records/Animals.h"
-#include "session/Deeds.h"
 #include "session/MyFundsData.h"
+#include "session/PlayerActions.h"
 #include "session/SessionEvents.h"
 
 namespace harvale {
@@ -37,7 +37,7 @@ protected:
         host.Advance(4s);
         lobbyPort.isInLobby = [this] { return isInLobby; };
     }
-    void Harvest() { TellDeed({Deed::Harvested, "coc", 12, {.id = "ocl"}}); }
+    void Harvest() { ReportAction({PlayerAction::Harvested, "coc", 12, {.id = "ocl"}}); }
     /// Closes the popup and returns its message; "" if there is no popup.
     std::string TakeMessage() {
         host.Frames(2);
@@ -89,9 +89,9 @@ TEST_F(SharingTest, ARoundNumberOfHarvestsIsCelebratedOnce) {
     EXPECT_EQ(TakeMessage(), "You completed 120 crop harvest");
     EXPECT_EQ(host.Setting("CropHarvestCount_120"), 120);
 
-    TellDeed({Deed::GrindingStarted, "coc", 4});
+    ReportAction({PlayerAction::GrindingStarted, "coc", 4});
     EXPECT_EQ(TakeMessage(), "You completed 100 crop grindings") << "a total that failed holds up no other";
-    for (int i = 0; i < 10; ++i) TellDeed({Deed::Harvested, "coc", 3, {.id = "at"}});
+    for (int i = 0; i < 10; ++i) ReportAction({PlayerAction::Harvested, "coc", 3, {.id = "at"}});
     EXPECT_EQ(TakeMessage(), "You completed 10 fruit harvest") << "counted from 0";
 }
 
@@ -102,15 +102,15 @@ TEST_F(SharingTest, WhatWasCelebratedBeforeOrIsReachedInTheLobbyStaysSilent) {
     EnterFarm();
     Harvest();
     EXPECT_EQ(TakeMessage(), "");
-    TellDeed({Deed::Fed, "", 3});
+    ReportAction({PlayerAction::Fed, "", 3});
     EXPECT_EQ(TakeMessage(), "") << "11 jumps over 10";
     isInLobby = true;
-    TellDeed({Deed::Fed, "", 9});
+    ReportAction({PlayerAction::Fed, "", 9});
     EXPECT_EQ(TakeMessage(), "") << "20";
     EXPECT_TRUE(host.Setting("FeedCount_20").IsNull());
-    TellDeed({Deed::GoodsMined, "hvx", 0.4});
+    ReportAction({PlayerAction::GoodsMined, "hvx", 0.4});
     isInLobby = false;
-    TellDeed({Deed::GoodsMined, "hvx", 0.4});
+    ReportAction({PlayerAction::GoodsMined, "hvx", 0.4});
     EXPECT_EQ(TakeMessage(), "") << "nothing was mined yet";
 }
 
@@ -178,7 +178,7 @@ protected:
 
 TEST_F(SharingTest, ADesktopCopiesTheTextAndClosesThePopup) {
     EnterFarm();
-    TellDeed({Deed::WeedCleared, "water", 4, {.id = "weed"}});
+    ReportAction({PlayerAction::WeedCleared, "water", 4, {.id = "weed"}});
     host.Advance(500ms);
     host.Outside();
     host.Tap("SocialSharingUi.shareBtn");

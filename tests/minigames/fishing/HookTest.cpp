@@ -73,7 +73,7 @@ TEST_F(HookTest, WhoPullsRightAfterTheThrowAndHoldsOnPullsInTheWater) {
 
 TEST_F(HookTest, TheLineStaysWholeHoweverLongItIs) {
     const Ref<GameObject> tip = World::Get().FindAll<HangsOnPart>().at(0)->object();
-    const Ref<GameObject> end = Hook()->object().FindBelow("LineEnd");
+    const Ref<GameObject> end = Hook()->object().FindDescendant("LineEnd");
     const auto piecesFor = [&](float length) {
         end->transform.SetPosition(tip->transform.Position() + Vec3(length, 0, 0));
         host.Frames(2);
@@ -132,7 +132,7 @@ TEST_F(HookTest, BubblesWithAValueCount) {
     } bubbles[] = {{"BubbleParticle_5p", 5}, {"BubbleParticle_2n", 3}, {"Splash", 3}, {"BubbleParticle_5n", -2}};
     for (const auto& bubble : bubbles) {
         const Ref<GameObject> particles = GameObject::Create(bubble.name);
-        PhysicsWorld::TellOfParticles(Hook()->object(), particles);
+        PhysicsWorld::NotifyParticleHit(Hook()->object(), particles);
         EXPECT_EQ(Round()->totalPoints, bubble.score) << bubble.name;
     }
     EXPECT_EQ(host.Text("RoundDisplay.scoreText"), "-2");

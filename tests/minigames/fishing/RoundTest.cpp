@@ -123,7 +123,7 @@ TEST_F(RoundTest, AScoreWhoseAnswerGotLostStillBringsItsQuestPart) {
     StartBaitRound();
     Catch(1);
     host.Tap("RoundDisplay.carryBtn");
-    host.server.Lose(scorePost);
+    host.server.DropReply(scorePost);
     RunOutOfTime();
     host.UntilVisible("LakeRound.retryScorePanelPostBtn");
     host.Advance(500ms);

@@ -48,13 +48,13 @@ void HttpClient::Send(HttpRequest request, ReplyHandler onReply) {
 namespace {
 
 /// Corrupts a text by replacing a few pieces of it, or rarely by repeating the beginning of a list.
-class Spoiler {
+class Mutator {
 public:
-    explicit Spoiler(uint32_t seed) : random(seed) {}
+    explicit Mutator(uint32_t seed) : random(seed) {}
 
     size_t Below(size_t limit) { return std::uniform_int_distribution<size_t>(0, limit - 1)(random); }
 
-    std::string Spoil(std::string text) {
+    std::string Mutate(std::string text) {
         if (Below(500) == 0) return Crowded(text);
         for (size_t changes = 1 + Below(4); changes > 0 && !text.empty(); --changes) {
             const size_t start = Below(text.size()), length = Below(std::min<size_t>(text.size() - start, 12) + 1);
@@ -121,7 +121,7 @@ class FarmServer {
 public:
     explicit FarmServer(uint32_t seed) {
         world.random.seed(seed);
-        localserver::SettleWorld(world, localserver::SeedData("sunny_acre"));
+        localserver::SetUpWorld(world, localserver::SeedData("sunny_acre"));
         world.origin = origin;
         world.LoadCatalogue();
         Deployment deployment = Deployment::OnOneServer(origin);
@@ -175,15 +175,15 @@ void Require(bool condition) {
 }
 
 /// Returns mostly 200, since the client hardly reads the replies of failures.
-int AnyStatus(Spoiler& spoiler) {
+int AnyStatus(Mutator& mutator) {
     constexpr int statuses[] = {204, 401, 422, 503};
-    return spoiler.Below(8) != 0 ? 200 : statuses[spoiler.Below(std::size(statuses))];
+    return mutator.Below(8) != 0 ? 200 : statuses[mutator.Below(std::size(statuses))];
 }
 
-void Try(const Sample& sample, Spoiler& spoiler) {
+void Try(const Sample& sample, Mutator& mutator) {
     operation = sample.row->operation;
-    reply.body = spoiler.Spoil(sample.body);
-    reply.status = AnyStatus(spoiler);
+    reply.body = mutator.Mutate(sample.body);
+    reply.status = AnyStatus(mutator);
     reply.outcome = reply.status < 400 ? HttpOutcome::Success : HttpOutcome::HttpError;
     Task<Seen> task = sample.row->ask(*HV_Requests::instance());
     Require(task.IsDone());
@@ -209,14 +209,14 @@ int Fuzz(double seconds, uint32_t seed) {
     Platform outside;
     Services::Replace({&settings, &http, nullptr, &outside});
     World world;
-    Spoiler spoiler(seed);
+    Mutator mutator(seed);
     Random::Shared().Seed(seed);
     const std::vector<EndpointRow> rows = AllRows();
     const std::vector<Sample> samples = SamplesFor(rows, seed);
     const auto end = std::chrono::steady_clock::now() + std::chrono::duration<double>(seconds);
     EndAfter(seconds + 20);
     size_t count = 0;
-    for (; std::chrono::steady_clock::now() < end; ++count) Try(samples[spoiler.Below(samples.size())], spoiler);
+    for (; std::chrono::steady_clock::now() < end; ++count) Try(samples[mutator.Below(samples.size())], mutator);
     std::printf("%zu replies made of %zu samples, nothing broke\n", count, samples.size());
     std::filesystem::remove_all(folder);
     return 0;

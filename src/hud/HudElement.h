@@ -2,7 +2,7 @@
 /// A piece of the display on the farm or in the lobby, which is shown and hidden automatically. The scene file says
 /// where it belongs and what hides it:
 ///
-///     {"name": "Offer", "DisplayPiece": {"place": "Farm", "hidesBehindSideMenu": true}, "children": [...]}
+///     {"name": "Offer", "HudElement": {"place": "Farm", "hidesBehindSideMenu": true}, "children": [...]}
 ///
 /// `LobbyController` decides in every frame which pieces show. Code that hides a piece for other reasons, such as a
 /// tutorial, hides an object around it or inside it.
@@ -15,8 +15,8 @@ namespace harvale {
 
 class CanvasGroup;
 
-class DisplayPiece : public Component {
-    HARVALE_COMPONENT(DisplayPiece)
+class HudElement : public Component {
+    HARVALE_COMPONENT(HudElement)
 public:
     enum class Place { Farm, Lobby, Both };
     Place place = Place::Farm;
@@ -28,7 +28,7 @@ public:
     /// Called in every frame: fades the piece in or out by a step. Once it is invisible, its object is deactivated.
     void Show(bool isWanted);
 
-    static const std::vector<DisplayPiece*>& All() { return all; }
+    static const std::vector<HudElement*>& All() { return all; }
 
 protected:
     void OnCreate() override;
@@ -39,8 +39,8 @@ private:
     Ref<CanvasGroup> group;
     float alpha = -1;  // below 0 until the first `Show`, which doesn't fade
 
-    static inline std::vector<DisplayPiece*> all;
+    static inline std::vector<HudElement*> all;
 };
-HARVALE_ENUM(DisplayPiece::Place, Farm, Lobby, Both)
+HARVALE_ENUM(HudElement::Place, Farm, Lobby, Both)
 
 }  // namespace harvale

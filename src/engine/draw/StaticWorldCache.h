@@ -6,7 +6,7 @@
 
 namespace harvale {
 
-class StillWorld {
+class StaticWorldCache {
 public:
     /// Begins to gather what is seen in this frame.
     void Begin(const View& view, Vec2 pixels, const WorldLight& light);

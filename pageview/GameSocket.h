@@ -6,10 +6,10 @@
 
 namespace pageview {
 
-class GameLine {
+class GameSocket {
 public:
-    explicit GameLine(int socket) : socket_(socket) {}
-    GameLine(const GameLine&) = delete;
+    explicit GameSocket(int socket) : socket_(socket) {}
+    GameSocket(const GameSocket&) = delete;
 
     void Send(const std::string& word, const std::string& rest = "") const;
     /// Calls `onMessage` from GTK's main loop, and quits that loop when the socket closes.

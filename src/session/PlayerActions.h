@@ -1,9 +1,9 @@
 #pragma once
 /// Reports what the player has done on his own farm, once the server has accepted it. The feature that sent the request
-/// calls `TellDeed`; others, such as sharing, tasks and nudges, listen:
+/// calls `ReportAction`; others, such as sharing, tasks and nudges, listen:
 ///
-///     TellDeed({Deed::Harvested, "coc", 12, field->info});                      // 12 corn from that field
-///     Listen(*onDeed, [this](const DoneDeed& deed) { if (deed.what == Deed::Harvested) CountHarvest(deed); });
+///     ReportAction({PlayerAction::Harvested, "coc", 12, field->info});  // 12 corn from that field
+///     Listen(*onPlayerAction, [this](const CompletedAction& action) { Count(action); });
 
 #include <string>
 
@@ -13,8 +13,8 @@
 
 namespace harvale {
 
-/// What the player has done. The comments say what `DoneDeed::assetId` and `DoneDeed::count` hold.
-enum class Deed {
+/// What the player has done. The comments say what `CompletedAction::assetId` and `CompletedAction::count` hold.
+enum class PlayerAction {
     Sown,              ///< the seed, and how many
     Watered,           ///< the water, and how much
     Harvested,         ///< the crop or fruit, and how many
@@ -27,18 +27,18 @@ enum class Deed {
     JobPosted,         ///< the asset to be mined, and how many jobs
 };
 
-struct DoneDeed {
-    Deed what = Deed::Sown;
+struct CompletedAction {
+    PlayerAction what = PlayerAction::Sown;
     std::string assetId;
     double count = 0;
-    /// The farm object at which the deed was done; `where.id` is its asset, such as a field's "ocl" or an apple tree's
-    /// "at". Empty for deeds that are done in a panel alone.
+    /// The farm object at which the action was done; `where.id` is its asset, such as a field's "ocl" or an apple
+    /// tree's "at". Empty for actions that are done in a panel alone.
     AssetInfo where;
 };
 
-inline ProcessValue<Event<const DoneDeed&>> onDeed;
+inline ProcessValue<Event<const CompletedAction&>> onPlayerAction;
 
-/// Raises `onDeed`, but not on the practice farm, whose deeds don't count: callers needn't check that.
-void TellDeed(const DoneDeed& deed);
+/// Raises `onPlayerAction`, but not on the practice farm, whose actions don't count: callers needn't check that.
+void ReportAction(const CompletedAction& action);
 
 }  // namespace harvale

@@ -6,7 +6,7 @@
 
 namespace harvale {
 
-class Glance {
+class GracePeriod {
 public:
     void Begin() {
         beganAt = Clock::Get().RealSeconds();

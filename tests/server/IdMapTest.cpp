@@ -1,12 +1,12 @@
-#include "server/ById.h"
+#include "server/IdMap.h"
 
 #include <gmock/gmock.h>
 
 namespace harvale {
 namespace {
 
-TEST(ById, KeepsTheOrderOfTheReply) {
-    ById<int> counts = *DecodeFull<ById<int>>(R"({"wool": 3, "egg": 1, "milk": 2})");
+TEST(IdMap, KeepsTheOrderOfTheReply) {
+    IdMap<int> counts = *DecodeFull<IdMap<int>>(R"({"wool": 3, "egg": 1, "milk": 2})");
     counts.try_emplace("egg", 7);
     counts["down"] = 4;
     EXPECT_THAT(counts, testing::ElementsAre(testing::Pair("wool", 3), testing::Pair("egg", 1),

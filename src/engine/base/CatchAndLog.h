@@ -10,7 +10,7 @@ namespace harvale {
 
 /// `who` begins the line in the log, such as a component's type or "A handler".
 template <class Call>
-void Guarded(std::string_view who, Call&& call) {
+void CatchAndLog(std::string_view who, Call&& call) {
     try {
         call();
     } catch (const std::exception& error) {

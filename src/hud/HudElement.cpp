@@ -1,4 +1,4 @@
-#include "hud/DisplayPiece.h"
+#include "hud/HudElement.h"
 
 #include <algorithm>
 
@@ -8,19 +8,19 @@
 
 namespace harvale {
 
-HARVALE_DEFINE_COMPONENT(DisplayPiece, Component, place, hidesBehindSideMenu, hidesBehindBottomMenu, hidesBehindToast,
+HARVALE_DEFINE_COMPONENT(HudElement, Component, place, hidesBehindSideMenu, hidesBehindBottomMenu, hidesBehindToast,
                          waitsForSideMenu, servesTutorial, servesWalks, secondsToFade)
 
-void DisplayPiece::OnCreate() {
+void HudElement::OnCreate() {
     group = object().GetOrAddComponent<CanvasGroup>();
     all.push_back(this);
 }
 
-void DisplayPiece::OnDestroy() {
+void HudElement::OnDestroy() {
     std::erase(all, this);
 }
 
-void DisplayPiece::Show(bool isWanted) {
+void HudElement::Show(bool isWanted) {
     const float goal = isWanted ? 1 : 0;
     if (alpha == goal) return;
     const float step = alpha < 0 ? 1 : Clock::Get().UnscaledFrameSeconds() / secondsToFade;

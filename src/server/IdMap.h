@@ -11,12 +11,12 @@
 namespace harvale {
 
 template <class T>
-class ById {
+class IdMap {
 public:
     using value_type = std::pair<std::string, T>;
 
-    ById() = default;
-    ById(std::initializer_list<value_type> entries) {
+    IdMap() = default;
+    IdMap(std::initializer_list<value_type> entries) {
         for (const value_type& entry : entries) try_emplace(entry.first, entry.second);
     }
 
@@ -58,18 +58,18 @@ private:
 
 /// Lets records read and write the map as a JSON object.
 template <class T>
-class KindOf<ById<T>> : public CopiedKind<ById<T>> {
+class KindOf<IdMap<T>> : public CopiedKind<IdMap<T>> {
 public:
     bool Read(void* target, const JsonValue& value, const ReadRules& rules) const override {
         OrderedMap<T> members;
         if (!TypeOf<OrderedMap<T>>().Read(&members, value, rules)) return false;
-        auto& map = *static_cast<ById<T>*>(target);
+        auto& map = *static_cast<IdMap<T>*>(target);
         map.clear();
         for (auto& [id, member] : members) map[id] = std::move(member);
         return true;
     }
     JsonValue Write(const void* source) const override {
-        const auto& map = *static_cast<const ById<T>*>(source);
+        const auto& map = *static_cast<const IdMap<T>*>(source);
         const OrderedMap<T> members(map.begin(), map.end());
         return TypeOf<OrderedMap<T>>().Write(&members);
     }

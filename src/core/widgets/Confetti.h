@@ -5,8 +5,8 @@
 
 namespace harvale {
 
-class PaperFall : public Component {
-    HARVALE_COMPONENT(PaperFall)
+class Confetti : public Component {
+    HARVALE_COMPONENT(Confetti)
 protected:
     void OnEnable() override;
     void OnDisable() override;

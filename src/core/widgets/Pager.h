@@ -4,14 +4,14 @@
 ///     pages->Show(1, 10, 25);                                            // "11-20 of 25"
 ///     pages->onTurned.Add([this](int page) { Run(LoadPage(page)); });
 ///
-/// `controls/PageSwitch` is its template.
+/// `controls/Pager` is its template.
 
 #include "engine/ui/Button.h"
 
 namespace harvale {
 
-class PageSwitch : public Component {
-    HARVALE_COMPONENT(PageSwitch)
+class Pager : public Component {
+    HARVALE_COMPONENT(Pager)
 public:
     /// Raised when the player asks for another page, counted from 0. Call `Show` to change to it.
     Event<int> onTurned;

@@ -8,8 +8,8 @@
 
 namespace harvale {
 
-class TypedText : public Component {
-    HARVALE_COMPONENT(TypedText)
+class TypewriterText : public Component {
+    HARVALE_COMPONENT(TypewriterText)
 public:
     bool isSentenceAnimationCompleted = false;
 

@@ -1,17 +1,17 @@
-#include "core/widgets/PageSwitch.h"
+#include "core/widgets/Pager.h"
 
 #include <fmt/format.h>
 
 namespace harvale {
 
-HARVALE_DEFINE_COMPONENT(PageSwitch, Component, backBtn, nextBtn, label, page)
+HARVALE_DEFINE_COMPONENT(Pager, Component, backBtn, nextBtn, label, page)
 
-void PageSwitch::OnCreate() {
+void Pager::OnCreate() {
     backBtn->onClick.Add([this] { onTurned.Raise(page - 1); });
     nextBtn->onClick.Add([this] { onTurned.Raise(page + 1); });
 }
 
-void PageSwitch::Show(int wantedPage, int perPage, int total) {
+void Pager::Show(int wantedPage, int perPage, int total) {
     const int lastPage = std::max(total - 1, 0) / perPage;
     page = std::clamp(wantedPage, 0, lastPage);
     backBtn->SetInteractable(page > 0);

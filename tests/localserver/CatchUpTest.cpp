@@ -9,7 +9,7 @@ namespace {
 
 using namespace std::chrono_literals;
 
-class PassTime : public Play {
+class CatchUp : public Play {
 protected:
     /// Returns the list's first entry whose `member` is `text`, or null.
     Json Entry(const std::string& path, const std::string& list, const char* member, const std::string& text) {
@@ -24,25 +24,25 @@ protected:
     }
 };
 
-TEST_F(PassTime, WhatHasHappenedKeepsItsDay) {
+TEST_F(CatchUp, WhatHasHappenedKeepsItsDay) {
     const auto past = [&] {
         return player->Get("api/v1/game/history/job_history").Data()["history"].Items()[0]["date"].Text() +
                player->Get("api/v2/peatio/market/trades").json.Items()[0]["created_at"].Text();
     };
     const std::string before = past();
-    server.StepTime(48h);
+    server.AdvanceTime(48h);
     EXPECT_EQ(past(), before);
 }
 
-TEST_F(PassTime, AnimalsWeakenWhenNobodyFeedsThem) {
+TEST_F(CatchUp, AnimalsWeakenWhenNobodyFeedsThem) {
     const double cow = HealthOf("pc"), hen = HealthOf("ph"), grazing = HealthOf("dor");
     EXPECT_TRUE(player->Post("api/v1/game/animal_feed", "shedId=1").IsSuccess());
     EXPECT_EQ(HealthOf("pc"), cow + 2);
-    server.StepTime(24h + 1min);
+    server.AdvanceTime(24h + 1min);
     EXPECT_EQ(HealthOf("pc"), cow + 2) << "yesterday's food";
     EXPECT_LT(HealthOf("ph"), hen);
     EXPECT_EQ(HealthOf("dor"), grazing) << "there is grass";
-    server.StepTime(6 * 24h);
+    server.AdvanceTime(6 * 24h);
     EXPECT_EQ(HealthOf("ph"), hen - 40) << "a Sunday counts twice";
 
     const Json offer = Entry("api/v1/game/config/animal_health_restore", "", "asset_id", "ph");
@@ -52,20 +52,20 @@ TEST_F(PassTime, AnimalsWeakenWhenNobodyFeedsThem) {
     EXPECT_NEAR(server.Balance("hvx"), 0, 1e-6);
 }
 
-TEST_F(PassTime, FeedComesFromTheMillWithoutBeingAskedFor) {
+TEST_F(CatchUp, FeedComesFromTheMillWithoutBeingAskedFor) {
     const double feed = server.Balance("cof");
     const std::string order = "cropAssetId=coc&cropAmount=20&millOwnerId=1&millLabel=mill-1";
     EXPECT_NE(player->Post("api/v1/game/crop_grinding", order).Data()["startedAt"].Text(), "");
     EXPECT_EQ(Entry("api/v1/game/feed_mills", "mills", "millLabel", "mill-1")["waitingTime"].Integer(), 20);
     const Answer second = player->Post("api/v1/game/crop_grinding", order);
     EXPECT_EQ(second.Data()["startedAt"].Text(), "") << "it waits for the first one";
-    server.StepTime(21min);
+    server.AdvanceTime(21min);
     player->Get("api/v1/game/player/asset_balances");
     EXPECT_EQ(server.Balance("cof"), feed + 20);
     EXPECT_EQ(player->Get("api/v1/game/grinding_status").Data()["cropGrindings"].Items().size(), 1U);
 }
 
-TEST_F(PassTime, HiredMinersPlayAllStagesThatArePaidFor) {
+TEST_F(CatchUp, HiredMinersPlayAllStagesThatArePaidFor) {
     server.SetBalance("en", 10);
     const std::string start = "mine_asset_short_id=cos&hvx_amount=6&pro_mix_amount=1&time_required=8";
     EXPECT_TRUE(player->Post("api/v1/game/mine/asset", start).IsSuccess());
@@ -80,17 +80,17 @@ TEST_F(PassTime, HiredMinersPlayAllStagesThatArePaidFor) {
     EXPECT_EQ(server.Balance("hvx"), token);
     EXPECT_TRUE(player->Post(hire).IsSuccess());
 
-    server.StepTime(9h);
+    server.AdvanceTime(9h);
     const Json mining = Entry("api/v1/game/mining/mining_status", "", "asset_id", "ocl");
     EXPECT_EQ(mining["current_stage"].Integer(), 2);
     EXPECT_TRUE(player->Post("api/v1/game/mining/hire_miner?mineId=0&stage=1").Text().starts_with("There is no stage"));
-    server.StepTime(17h);
+    server.AdvanceTime(17h);
     player->Get("api/v1/game/farm");
     EXPECT_EQ(server.Balance("ocl"), plots + 1);
     EXPECT_EQ(server.Balance("cos"), seeds) << "nobody was hired for the seeds";
 }
 
-TEST_F(PassTime, TournamentsEndAndPayTheirPrizes) {
+TEST_F(CatchUp, TournamentsEndAndPayTheirPrizes) {
     server.SetTime("2024-05-03 10:00:00");  // a Friday, the cup's last day
     const std::string cups = "api/v1/game/fishing/tournaments", cup = "api/v1/game/fishing/tournament/";
     EXPECT_TRUE(player->Get(cup + "join/heron41_HV12").IsSuccess());
@@ -103,7 +103,7 @@ TEST_F(PassTime, TournamentsEndAndPayTheirPrizes) {
     EXPECT_TRUE(player->Post(casts, Enciphered("20:" + id)).IsSuccess()) << "the better one counts";
     const double token = server.Balance("hvx");
 
-    server.StepTime(24h);
+    server.AdvanceTime(24h);
     const Answer board = player->Get("api/v1/game/leaderboard?limit=10");
     EXPECT_EQ(server.Balance("hvx"), token + 125 + 90);  // first prizes: half of 250 and half of 180
     EXPECT_EQ(board.Data()["totalWinnings"].Number(), 215);

@@ -1,4 +1,4 @@
-#include "core/widgets/PaperFall.h"
+#include "core/widgets/Confetti.h"
 
 #include "engine/base/Random.h"
 #include "engine/scene/SceneFile.h"
@@ -12,17 +12,17 @@ constexpr float smallest = 0.1F, largest = 0.5F;
 
 }  // namespace
 
-HARVALE_DEFINE_COMPONENT(PaperFall, Component, secondsUntilFirst, maxPaperAnimationTime, paperStyles)
+HARVALE_DEFINE_COMPONENT(Confetti, Component, secondsUntilFirst, maxPaperAnimationTime, paperStyles)
 
-void PaperFall::OnEnable() {
+void Confetti::OnEnable() {
     StartRoutine(StartPaperFallingAnimation());
 }
 
-void PaperFall::OnDisable() {
+void Confetti::OnDisable() {
     object().DestroyChildren();
 }
 
-Routine PaperFall::StartPaperFallingAnimation() {
+Routine Confetti::StartPaperFallingAnimation() {
     co_await Seconds(secondsUntilFirst);
     for (double time = 0; time < maxPaperAnimationTime; time += secondsBetween) {
         SpawnPaper();
@@ -30,7 +30,7 @@ Routine PaperFall::StartPaperFallingAnimation() {
     }
 }
 
-void PaperFall::SpawnPaper() {
+void Confetti::SpawnPaper() {
     Random& random = Random::Shared();
     const Ref<GameObject> paper = SceneFile::Make("controls/Paper", object());
     paper->GetComponent<Image>()->SetIcon(paperStyles[random.IndexOf(paperStyles)]);

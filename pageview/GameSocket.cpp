@@ -1,4 +1,4 @@
-#include "pageview/GameLine.h"
+#include "pageview/GameSocket.h"
 
 #include <glib-unix.h>
 #include <gtk/gtk.h>
@@ -13,15 +13,15 @@ constexpr size_t longestMessage = 65536;  // the game's limit, too; no useful ad
 
 }  // namespace
 
-void GameLine::Send(const std::string& word, const std::string& rest) const {
+void GameSocket::Send(const std::string& word, const std::string& rest) const {
     const std::string message = word + " " + rest;
     if (message.size() <= longestMessage) send(socket_, message.data(), message.size(), MSG_NOSIGNAL | MSG_DONTWAIT);
 }
 
-void GameLine::Listen(std::function<void(const std::string&, const std::string&)> onMessage) {
+void GameSocket::Listen(std::function<void(const std::string&, const std::string&)> onMessage) {
     onMessage_ = std::move(onMessage);
     const auto read = [](int, GIOCondition, void* line) -> gboolean {
-        if (static_cast<GameLine*>(line)->Read()) return G_SOURCE_CONTINUE;
+        if (static_cast<GameSocket*>(line)->Read()) return G_SOURCE_CONTINUE;
         gtk_main_quit();
         return G_SOURCE_REMOVE;
     };
@@ -29,7 +29,7 @@ void GameLine::Listen(std::function<void(const std::string&, const std::string&)
 }
 
 /// Reads one message and handles it. False when the game has closed the socket.
-bool GameLine::Read() const {
+bool GameSocket::Read() const {
     std::string message(longestMessage, '\0');
     const ssize_t size = recv(socket_, message.data(), message.size(), 0);
     if (size <= 0) return false;

@@ -7,8 +7,8 @@
 
 namespace harvale {
 
-class MarkCrowd : public SingletonMono<MarkCrowd> {
-    HARVALE_COMPONENT(MarkCrowd)
+class MarkDeclutter : public SingletonMono<MarkDeclutter> {
+    HARVALE_COMPONENT(MarkDeclutter)
 public:
     /// Hides all marks, while the player has chosen an object to arrange.
     bool isAway = false;

@@ -1,13 +1,13 @@
-#include "core/widgets/TypedText.h"
+#include "core/widgets/TypewriterText.h"
 
 #include "engine/base/Clock.h"
 #include "engine/scene/GameObject.h"
 
 namespace harvale {
 
-HARVALE_DEFINE_COMPONENT(TypedText, Component)
+HARVALE_DEFINE_COMPONENT(TypewriterText, Component)
 
-void TypedText::Type(const std::string& sentence, double seconds) {
+void TypewriterText::Type(const std::string& sentence, double seconds) {
     const Ref<Text> label = GetComponent<Text>();
     label->SetText(sentence);
     label->SetShownCharacters(0);
@@ -17,7 +17,7 @@ void TypedText::Type(const std::string& sentence, double seconds) {
     isSentenceAnimationCompleted = letters == 0;  // nothing to type: the label may even be hidden
 }
 
-void TypedText::OnFrame() {
+void TypewriterText::OnFrame() {
     if (isSentenceAnimationCompleted) return;
     const int shown = int((Clock::Get().GameSeconds() - start) / secondsForEachLetter);
     isSentenceAnimationCompleted = shown >= letters;
