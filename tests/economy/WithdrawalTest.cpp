@@ -95,8 +95,7 @@ TEST_F(WithdrawalTest, TwoTapsSendMoneyOnce) {
     host.Release(withdrawals);
     const std::string outcome = "Withdraw amount of 20.5 USDT is Processed.";
     EXPECT_EQ(Toast(), outcome);
-    host.Tap("WithdrawalForm.withdrawNowBtn");
-    host.Frames(2);
+    host.TapInRow(host.PlaceOf("WithdrawalForm.withdrawNowBtn"), 1);
     EXPECT_EQ(Toast(), outcome) << "not covered by a warning that the form is empty";
     EXPECT_EQ(host.Text("WithdrawalForm.amountField"), "");
     EXPECT_EQ(host.Text("WithdrawalForm._2faCodeField"), "");

@@ -71,6 +71,7 @@ public:
     /// Waits for the farm after the start of a session, and leaves the lobby by its button.
     void GoToFarm();
 
+    /// Taps an element, once a player can have read it.
     void Tap(const std::string& at, std::chrono::duration<double> hold = 100ms);
     /// Returns the middle of an element in pixels. Taps there hit whatever lies there by then.
     JsonValue PlaceOf(const std::string& at);

@@ -159,10 +159,14 @@ TEST_F(SignsTest, WhileAPaymentIsUnderWayTheNextTapOnlyLooksItUp) {
     host.server.Hold(buyTurns);
     host.Tap(skip);
     host.UntilHeld(buyTurns);
+    World::Get().LoadScene("Fishing2D");
+    host.UntilScene("Fishing2D");
     World::Get().LoadScene("GameScene");
     host.GoToFarm();
     host.Advance(2s);
+    UseUpTurns();
     OpenMoles();
+    UseUpTurns();
     host.Tap(skip);
     host.UntilToast("Nothing was paid now: your last payment had to be looked up first. Please try again.");
     EXPECT_EQ(Purchases(), 1);
@@ -193,7 +197,7 @@ TEST_F(SignsTest, APriceThatHasJustComeIsNotPaid) {
     host.Tap("WhackAMoleTrigger");
     host.UntilVisible(skip);
     for (const int paid : {0, 1}) {
-        host.Tap(skip);
+        host.TapInRow(host.PlaceOf(skip), 1);
         host.Advance(1s);
         EXPECT_EQ(Purchases(), paid);
     }

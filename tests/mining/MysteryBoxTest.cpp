@@ -118,9 +118,9 @@ TEST_F(MysteryBoxTest, ThePaneGoesWithItsBoxes) {
 TEST_F(MysteryBoxTest, ARefusalTellsWhy) {
     OpenBoxes();
     host.Tap("MysteryBoxItem{0}");
-    host.SetBalance("hvx", 0);
+    host.server.Refuse("*/mystery_box_result", "The box is stuck.");
     host.Tap("SelectExtractPanel.getBtn");
-    host.UntilVisible(TestHost::toast);
+    host.UntilToast("The box is stuck.");
     host.Advance(1s);
     EXPECT_TRUE(host.IsVisible("MiningPanelUi.closeBtn"));
     EXPECT_TRUE(host.IsEnabled("SelectExtractPanel.getBtn"));

@@ -190,7 +190,7 @@ TEST_F(FeedMillTest, MillsAreForWhatIsChosenWhenTheyCome) {
     Next();
     host.Release("*/feed_mills");
     host.UntilVisible("GrindingMillRow");
-    Next();
+    host.TapInRow(host.PlaceOf("NewGrindingManager.feedStartBtn"), 1);
     EXPECT_EQ(host.server.CountRequests("*/crop_grinding"), 0) << "they have only just come under his finger";
     EXPECT_EQ(Button(), "FREE");
     EXPECT_EQ(host.Text("NewGrindingManager.feeTxt"), "0 HVX") << "whatever his corn's rule says";

@@ -175,7 +175,8 @@ protected:
         GetParam().prepare(host);
         GetParam().goThere(host);
         host.UntilVisible(GetParam().button);
-        EXPECT_TRUE(Address::Find(GetParam().button).object->GetComponent<Button>()->isFinal) << "a hasty tap pays";
+        EXPECT_TRUE(Address::Find(GetParam().button).object->GetComponentInParent<Button>()->isFinal)
+            << "a hasty tap pays";
         host.Advance(1s);
         host.server.ForgetRequests();
     }

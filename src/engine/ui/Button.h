@@ -68,6 +68,8 @@ public:
     /// Call it when a final button stays but means something new, such as another price. Not needed where the button
     /// appears. Does nothing in the frame of a key press: a click after it can't be the second of a double click.
     void MarkUnread();
+    /// True while a final button ignores taps because the player can't have read it yet.
+    bool IsUnread() const { return isFinal && !sinceNew.IsOver(); }
 
     void OnTap(const PointerEvent&) override;
 
