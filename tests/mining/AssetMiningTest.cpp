@@ -156,7 +156,7 @@ TEST_F(AssetMiningTest, NobodyPaysTwiceForAMiner) {
     host.Tap("StagePopups.hireMinersBtn");
     host.UntilVisible(tree + ".cancelBtn");
     host.UntilBalance("hvx", 4);
-    host.Advance(1s);
+    host.Advance(3s);
 
     const auto refuse = [this](const char* path) { host.server.Refuse(path, "Not today."); };
     refuse("*/cancel_job");

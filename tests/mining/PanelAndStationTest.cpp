@@ -179,6 +179,7 @@ TEST_F(MiningWithoutConnection, NothingIsSentBeforeTheListsHaveCome) {
     host.Tap(start);
     host.UntilToast("The active minings are up to date again: look at them before you try again.");
     EXPECT_EQ(Requests("convert_extract_to_gc"), 1);
+    host.Advance(2s);
     host.Tap(start);
     host.UntilToast("Mining Started");
 }

@@ -292,7 +292,7 @@ TEST_F(StationTest, RefusedAndLostAnswersLeaveThePlayerAChoice) {
     host.UntilBalance("hvx", 4);
 
     Refuse("*/cancel_job");
-    host.Advance(500ms);
+    host.Advance(3s);
     TapInTurn({"ActiveMiningUiItem{0}.cancelButton", "HiringMiners.cancelBtn"});
     host.UntilToast("Not today.");
     EXPECT_EQ(host.Text("ActiveMiningUiItem{0}.miningStatusTxt"), "Status : Job Posted");

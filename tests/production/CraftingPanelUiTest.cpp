@@ -181,6 +181,7 @@ TEST_F(CraftingPanelUiTest, BreedFeedTellsWhatWentWrong) {
     EXPECT_EQ(UsedUp(0), "8");
 
     // The panel is closed before the answer comes.
+    host.Advance(2s);
     host.server.Hold("*/sh_breed_feed_crafting");
     TapCraft();
     host.Tap("CraftingPanelUi.closeBtn");

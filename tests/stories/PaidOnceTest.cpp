@@ -240,6 +240,18 @@ TEST_P(PaidOnceTest, ThoughNobodyHearsOfIt) {
     ExpectPaidOnce();
 }
 
+TEST_P(PaidOnceTest, ThoughThePlayerGoesOnTapping) {
+    host.server.DropReply(GetParam().request);
+    host.Tap(GetParam().button);
+    host.Frames(2);
+    paidOnce = Purse();
+    for (int tap = 0; tap < 6; ++tap) {
+        host.Advance(600ms);
+        host.TapError(GetParam().button);
+    }
+    ExpectPaidOnce();
+}
+
 TEST_P(PaidOnceTest, ThoughTheNetworkComesBackBehindThePlayersBack) {
     LoseTheAnswer();
     host.Advance(65s);  // by then, the lists have been reloaded
@@ -317,7 +329,7 @@ TEST_F(LostMiningsTest, AreCountedWhereTwoGetLostAtOnce) {
     host.Advance(5s);
     for (const int requests : {1, 2}) {
         UseEggs();
-        host.Advance(1s);
+        host.Advance(3s);
         EXPECT_EQ(host.server.CountRequests(useEggs), requests) << "first he is told to look";
     }
 }
