@@ -46,7 +46,8 @@ bool Button::IsTooHasty() {
 }
 
 void Button::MarkUnread() {
-    if (Input::Get().KeyEvents().empty()) sinceNew.Begin();
+    const Input& input = Input::Get();
+    if (input.KeyEvents().empty() || input.IsKeyPressed("Back")) sinceNew.Begin();
 }
 
 void Button::SetCaption(const std::string& text) {

@@ -67,6 +67,7 @@ public:
     bool IsBusy() const { return busy; }
     /// Call it when a final button stays but means something new, such as another price. Not needed where the button
     /// appears. Does nothing in the frame of a key press: a click after it can't be the second of a double click.
+    /// But it works after the Back key of phones, as the finger may still be playing.
     void MarkUnread();
     /// True while a final button ignores taps because the player can't have read it yet.
     bool IsUnread() const { return isFinal && !sinceNew.IsOver(); }
