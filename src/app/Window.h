@@ -36,6 +36,7 @@ private:
     void ReadKey(const SDL_Event& event);
     void ToggleFullScreen();
     void ReturnToPlace();
+    double FollowDisplay();
     void ResizeProgram(Program& program) const;
     /// From fractions of the window's size to pixels from its lower left corner.
     Vec2 ToPixels(float x, float y) const;
@@ -46,6 +47,7 @@ private:
         bool isMaximized;
     } usual{};                // the window's place before it filled the screen
     double returnsUntil = 0;  // deadline for restoring it; 0 when done
+    int refreshesPerPicture = 0;
     bool wasHidden = false;
     bool isShortcut = false;  // a shortcut on a non-Latin keyboard is held: its text is dropped
 };
