@@ -28,7 +28,7 @@ TEST_F(PlatformTest, KeepsTheDevicesId) {
     EXPECT_EQ(first.id.size(), 32u);
     EXPECT_NE(first.model, "");
     EXPECT_NE(first.system, "");
-    EXPECT_EQ(Device::Read(folder).id, first.id);
+    EXPECT_EQ(DesktopPlatform(folder).device.id, first.id);
 
     std::ofstream(folder + "/device-id") << "half a line\n";
     const std::string repaired = Device::Read(folder).id;
