@@ -47,7 +47,7 @@ bool Control::CanBeUsed() const {
 }
 
 Control::State Control::FindState() const {
-    if (!interactable || !GroupsAbove::Of(&object()).interactable) return State::Disabled;
+    if (!interactable || LooksDisabled() || !GroupsAbove::Of(&object()).interactable) return State::Disabled;
     if (isHeld) return State::Pressed;
     return isFocused ? State::Focused : State::Normal;
 }
