@@ -36,7 +36,6 @@ private:
     void ShowStep(Step next);
     void OnClickNext();
     void OnClickBack();
-    void LeaveMills();
     void ShowFeeds();
     void ShowCrops();
     void ShowAmount();
@@ -79,7 +78,7 @@ private:
 
     Step step = Step::Feed;
     std::string selectedCropId = "coc";
-    Latest millLists{*this}, order{*this};
+    Latest millLists{*this};
     bool isOrdering = false;
     std::vector<MillOffer> mills;  // in the order of their rows
 };
