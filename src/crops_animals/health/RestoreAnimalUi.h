@@ -25,7 +25,7 @@ protected:
     void OnSecond() override;
 
 private:
-    Task<> Load();
+    Task<bool> Load();
     void ShowDetails(bool areThere);
     void ShowOffers();
     void CloseWithShed();
