@@ -128,9 +128,9 @@ Task<> SingleMiningView::ConvertExtractsToHVX() {
         if (reply.isAnswered) co_await RenewDifficulty();
         co_return;
     }
+    GcConvertionUi::EnableMiningSuccessPanel(networkTimeRequired, usedDifficulty);
     if (!HasObject()) co_return;
     quantity->Set(0);  // the barn has less now, which lowers the limit
-    GcConvertionUi::instance()->EnableMiningSuccessPanel(networkTimeRequired, usedDifficulty);
     if (IsActiveAndEnabled()) StartRoutine(RefreshLater());
 }
 
