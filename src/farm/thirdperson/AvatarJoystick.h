@@ -18,6 +18,8 @@ protected:
     void OnFrame() override;
 
 private:
+    Touch MouseAsTouch();
+    Vec2 MouseMovement();
     void ReadTouch(const Touch& touch);
     void MoveKnob(const Touch& touch);
     void ReadKeysAndMouse();
