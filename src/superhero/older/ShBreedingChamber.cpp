@@ -31,12 +31,6 @@ float Progress(const Breedings& breeding) {
     return float(breeding.totalDays - breeding.daysLeft) / float(std::max(breeding.totalDays, 1));
 }
 
-/// Turns "GEN_1_A" into "GEN 1 A".
-std::string TypeInWords(std::string type) {
-    std::ranges::replace(type, '_', ' ');
-    return type;
-}
-
 }  // namespace
 
 void ShBreedingChamber::OnStart() {

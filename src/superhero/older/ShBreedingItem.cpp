@@ -1,6 +1,7 @@
 #include "superhero/older/ShBreedingItem.h"
 
 #include "engine/ui/Toggle.h"
+#include "superhero/house/HeroView.h"
 #include "superhero/house/ShHouseManager.h"
 #include "superhero/older/ShBreedingChamber.h"
 #include "superhero/panel/BreedingView.h"
@@ -34,7 +35,7 @@ void ShBreedingItem::SetBreedingData(const Breedings& shown) {
     currentBreeding = shown;
     ShowPair(shown, {shMaleImage, shFemaleImage, shEggImage, shBabyImage});
     pairText->SetText(PairText(shown));
-    generationText->SetText(BabyText(shown));
+    generationText->SetText(shown.babyAsset.empty() ? TypeInWords(shown.type) : HeroName(shown.babyAsset));
     OnSecond();
 }
 

@@ -24,6 +24,11 @@ std::string TypeText(std::string type) {
     return type;
 }
 
+std::string TypeInWords(std::string type) {
+    std::ranges::replace(type, '_', ' ');
+    return type;
+}
+
 std::string PairText(const Breedings& breeding) {
     return fmt::format("{} X {}", HeroName(breeding.maleAsset), HeroName(breeding.femaleAsset));
 }
