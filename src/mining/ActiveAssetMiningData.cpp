@@ -64,11 +64,11 @@ void ActiveAssetMiningData::OnStart() {
 // --- Lists -----------------------------------------------------------------------------------------------------------
 
 Task<bool> ActiveAssetMiningData::Load(ListOf list) {
-    return orders.IsInDoubt() ? orders.Renew() : LoadList(list);
+    return orders.IsStale() ? orders.Reload() : LoadList(list);
 }
 
 Task<bool> ActiveAssetMiningData::LoadAll() {
-    return orders.IsInDoubt() ? orders.Renew() : LoadLists();
+    return orders.IsStale() ? orders.Reload() : LoadLists();
 }
 
 Task<bool> ActiveAssetMiningData::LoadList(ListOf list) {

@@ -57,9 +57,8 @@ public:
 
     /// Sends the player's requests about minings. After a lost reply, each load reloads all lists and the balances,
     /// until that has succeeded.
-    Orders orders{*this, [this] { return LoadWhatTells(); },
-                  "The active minings are up to date again: look at them before you try again.",
-                  LoadGameData::UnclearAmong("minings")};
+    Orders orders{*this, [this] { return LoadWhatTells(); }, LoadGameData::UnclearAmong("minings"),
+                  "The active minings are up to date again: look at them before you try again."};
 
 protected:
     void OnStart() override;

@@ -178,7 +178,7 @@ void LoadGameData::SetupTryAgain() {
 void LoadGameData::DisableLoadingPage() {
     bgImage->SetActive(false);
     mascotLoadingBox->SetActive(false);
-    orders.LeaveBehind();
+    orders.OnSceneChanged();
 }
 
 /// Shows the page without its progress bar: how long the next scene takes is unknown. All callers go to a farm.

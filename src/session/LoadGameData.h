@@ -143,11 +143,11 @@ public:
     void UpdateAnimalTakesWithDificulty(bool useDifficulty);
 
     /// Loads the balances and hands them to the catalogue. False when that failed.
-    Task<bool> ReloadAssetsBalance() { return orders.Renew(); }
+    Task<bool> ReloadAssetsBalance() { return orders.Reload(); }
     /// Also waits for other lists that show the result of an order. False when any of them has failed.
     Task<bool> ReloadAssetsBalance(Task<bool> lists);
     /// For orders whose result only the balances show, such as one at a mill.
-    Orders orders{*this, [this] { return LoadBalances(); },
+    Orders orders{*this, [this] { return LoadBalances(); }, std::make_shared<UnclearOrders>(),
                   "Your balances are up to date again: look at them before you try again."};
     /// Keeps the unanswered orders of one kind while the farm's scene is gone: pass the result to their `Orders`.
     /// Without a loader nothing is kept.

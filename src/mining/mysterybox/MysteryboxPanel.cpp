@@ -27,7 +27,7 @@ constexpr const char* infoFormat =
 }  // namespace
 
 void MysteryboxPanel::OnStart() {
-    networkError->onRetry.Add([this] { Run(orders.Renew()); });
+    networkError->onRetry.Add([this] { Run(orders.Reload()); });
     for (const Ref<Button>& button : infoBtn) button->onClick.Add([this] { infoPanel->Open(); });
     const Web_view_urls& pages = AllAssetsData::instance()->launchData->settings.web_View_Urls;
     infoTxt->SetText(fmt::format(fmt::runtime(infoFormat), pages.mysteryBoxInfo));
@@ -36,7 +36,7 @@ void MysteryboxPanel::OnStart() {
 void MysteryboxPanel::OnEnable() {
     CloseSelectExtractPanel();
     networkError->Reset();
-    Run(orders.Renew());
+    Run(orders.Reload());
 }
 
 Task<bool> MysteryboxPanel::LoadWhatTells() {

@@ -18,9 +18,8 @@ class MysteryboxPanel : public SingletonMono<MysteryboxPanel> {
     HARVALE_COMPONENT(MysteryboxPanel)
 public:
     /// Sends the payments for boxes. Reloads the boxes and the balances after a refusal or a lost reply.
-    Orders orders{*this, [this] { return LoadWhatTells(); },
-                  "The mystery boxes are up to date again: look at them before you try again.",
-                  LoadGameData::UnclearAmong("boxes")};
+    Orders orders{*this, [this] { return LoadWhatTells(); }, LoadGameData::UnclearAmong("boxes"),
+                  "The mystery boxes are up to date again: look at them before you try again."};
     /// Opens the payment pane for the box with this id.
     void OpenSelectExtractPanel(int id);
     void CloseSelectExtractPanel();

@@ -45,7 +45,7 @@ Task<bool> ShHouseManager::EnsureBreedFeedLoaded() {
 }
 
 Task<bool> ShHouseManager::GetListOfBreedings() {
-    return orders.IsInDoubt() ? orders.Renew() : LoadBreedings();
+    return orders.IsStale() ? orders.Reload() : LoadBreedings();
 }
 
 Task<bool> ShHouseManager::LoadBreedings() {
@@ -97,7 +97,7 @@ Task<Response> ShHouseManager::RequestToStartNewBreeding(std::string maleAssetId
     if (reply.result)
         AddBreeding(*reply.result, maleAssetId, femaleAssetId);
     else
-        co_await orders.BeginDoubt();
+        co_await orders.Invalidate();
     co_return reply;
 }
 
@@ -125,7 +125,7 @@ Task<bool> ShHouseManager::FeedForCurrentBreeding(int breedingId) {
         co_return false;
     }
     if (reply.result) AddFeeding(breedingId, *reply.result);
-    if (isLastMeal || !reply.result) co_await orders.BeginDoubt();
+    if (isLastMeal || !reply.result) co_await orders.Invalidate();
     PopupPanel::ShowToast(reply.statusMessage, PopupMessageType::SUCCESS);
     co_return true;
 }
@@ -146,7 +146,7 @@ Task<bool> ShHouseManager::CallBreedingAcknowledgement(int breedingId) {
         ShowFailure(reply);
         co_return false;
     }
-    co_await orders.BeginDoubt();
+    co_await orders.Invalidate();
     PopupPanel::ShowToast(reply.statusMessage, PopupMessageType::SUCCESS);
     co_return true;
 }

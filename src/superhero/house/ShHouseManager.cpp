@@ -39,7 +39,7 @@ void ShHouseManager::OnStart() {
     Listen(*ShHouse::onRoomsChanged, [this] { CountAnew(); });
     if (shownFarm != FarmType::PLAYER_FARM) return;  // the practice farm has no eggs
     Run(GetBreedFeedConfig());
-    Run(orders.BeginDoubt());
+    Run(orders.Invalidate());
 }
 
 void ShHouseManager::LoadShData() {

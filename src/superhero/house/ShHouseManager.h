@@ -62,9 +62,8 @@ public:
     Task<bool> GetListOfBreedings();
     /// Sends all requests that change eggs. Reloads the list of eggs not only after a lost reply, but also when the
     /// farm starts, after an egg's last meal, and after it has hatched: only the list contains the result.
-    Orders orders{*this, [this] { return LoadWhatTells(); },
-                  "The eggs are up to date again: look at them before you try again.",
-                  LoadGameData::UnclearAmong("eggs")};
+    Orders orders{*this, [this] { return LoadWhatTells(); }, LoadGameData::UnclearAmong("eggs"),
+                  "The eggs are up to date again: look at them before you try again."};
     /// `feed` is the daily amount; 0 for that of the generation. The caller tells the player of a success. If the reply
     /// got lost, the player is asked to look at his eggs.
     Task<Response> RequestToStartNewBreeding(std::string maleAssetId, std::string femaleAssetId, std::string generation,

@@ -42,7 +42,7 @@ void ShBreedingList::OnBreedingTabChanged() {
     breedingRulesHolder->SetActive(isNew);
     if (isNew) return ShBreedingWizard::instance()->SetupBreedingInitiationRoom();
     UpdateBreedingsCards();
-    if (breedingCards->Count() == 0 || ShHouseManager::instance()->orders.IsInDoubt()) Run(LoadBreedingsCards());
+    if (breedingCards->Count() == 0 || ShHouseManager::instance()->orders.IsStale()) Run(LoadBreedingsCards());
 }
 
 /// Fills the list. The breeding in the chamber stays chosen as long as it is in the list.

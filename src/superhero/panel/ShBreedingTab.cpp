@@ -49,7 +49,7 @@ void ShBreedingTab::OpenBreedInfoPanel(int breedingId) {
 // --- Meals -----------------------------------------------------------------------------------------------------------
 
 Task<> ShBreedingTab::AskForMeals() {
-    if (ShHouseManager::instance()->orders.IsInDoubt()) co_await ShHouseManager::instance()->GetListOfBreedings();
+    if (ShHouseManager::instance()->orders.IsStale()) co_await ShHouseManager::instance()->GetListOfBreedings();
     if (!HasObject()) co_return;
     for (const Breedings& breeding : ShHouseManager::instance()->GetBreedings()) {
         if (StateOf(breeding) == BreedingState::Running) Run(AskForMeals(breeding.id));
