@@ -35,7 +35,7 @@ HARVALE_DEFINE_COMPONENT(ClaimRewardScreen, Panel, lotMoreScreen, congratulation
 void ClaimRewardScreen::OnStart() {
     toGiftsBtn->onClick.Add([this] { EnableClaimRewardScreen(); });
     for (const Ref<Button>& button : {continueToFarmButton, retryButton}) {
-        button->onClick.Add([this] { Run(AddTrialAssetsToTheAccount()); });
+        button->onClick.Add([this] { return AddTrialAssetsToTheAccount(); });
     }
 }
 
@@ -64,7 +64,6 @@ void ClaimRewardScreen::EnableClaimRewardScreen() {
 
 /// Reports the last level, for which the server gives the gifts. After a success, stores the number of this session.
 Task<> ClaimRewardScreen::AddTrialAssetsToTheAccount() {
-    if (claimScreenLoader->IsActive()) co_return;  // ignores a second tap
     Report(2);
     const Cover cover(claimScreenLoader);
     const bool isClaimed = co_await ReportMissingLevels();

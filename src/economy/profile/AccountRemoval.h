@@ -30,7 +30,7 @@ private:
     Task<> RequestPasswordVerify(std::string password);
     Task<> RequestAccountRemovalOtp();
     Task<> ResendOtp();
-    Task<> RequestAccountRemoval(std::string code, std::string twoFA);
+    Task<> RequestAccountRemoval();
     void StartResendTimer();
     Routine CountDown();
 

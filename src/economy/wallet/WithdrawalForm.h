@@ -38,7 +38,7 @@ private:
     void UpdateWithdrawAmountDetails();
     WithdrawalRoom Room() const;
 
-    void WithdrawNow();
+    Task<> WithdrawNow();
     bool CanPayFee() const;
     void OpenInsufficientWithdrawFeePopup();
     Task<> SubmitWithdraw(double amount, std::string otp);

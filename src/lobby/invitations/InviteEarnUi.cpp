@@ -53,7 +53,7 @@ void InviteEarnUi::OnStart() {
     });
     learnMoreButton->onClick.Add(
         [] { WebView::instance()->OpenWebView("Referral Ladder", LaunchSettings().web_View_Urls.referralLadderBlog); });
-    tryAgainBtn->onClick.Add([this] { Run(LoadReferrals()); });
+    tryAgainBtn->onClick.Add([this] { return LoadReferrals(); });
     if (!AllAssetsData::exists()) return;  // no game data: this scene is about to be left
     ShowLink();
     Run(LoadReferrals());

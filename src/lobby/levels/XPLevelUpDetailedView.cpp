@@ -11,7 +11,7 @@ HARVALE_DEFINE_COMPONENT(XPLevelUpDetailedView, Panel, xpLevelUpDetailedBtn, lea
 void XPLevelUpDetailedView::OnStart() {
     for (const Ref<Toggle>& tab : {xpLevelUpDetailedBtn, leaderboardsDetailedBtn, xpAboutDetailedBtn})
         tab->onChanged.Add([this](bool isOn) { OnTab(isOn); });
-    tryAgainBtn->onClick.Add([this] { Run(LoadLeaderboard()); });
+    tryAgainBtn->onClick.Add([this] { return LoadLeaderboard(); });
 }
 
 void XPLevelUpDetailedView::OnOpened() {

@@ -258,7 +258,7 @@ Task<> MapUiController::UpdateFarmDetails(std::string name, std::string descript
     if (Trim(name).empty() || Trim(description).empty())
         co_return ShowMessage::Tell("Farm Name & Description can't be empty.");
     farmDetailsSaveBtn->SetInteractable(false);
-    farmDetailsCloseBtn->SetInteractable(false);
+    farmDetailsCloseBtn->SetInteractable(false);  // if opened anew now, the form would show the old text
     const auto reply = co_await HV_Requests::instance()->UpdateFarm(name, description);
     if (reply.success && reply.result) LoadGameData::instance()->SetFarm(*reply.result);
     if (!HasObject()) co_return;

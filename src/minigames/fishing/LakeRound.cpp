@@ -53,7 +53,7 @@ void LakeRound::OnStart() {
     tryAgain->onClick.Add([] { LakeUi::instance()->BackToLobby(); });
     timeupPanelExitButton->onClick.Add([] { LakeUi::instance()->BackToFarm(); });
     retryScorePanelPostBtn->onClick.Add(
-        [this] { Run(PostFishingTournamentScore(std::to_string(Round().totalPoints))); });
+        [this] { return PostFishingTournamentScore(std::to_string(Round().totalPoints)); });
     pauseFishingGameButton->onClick.Add([this] { PauseFishingGame(); });
     pausePanelResumeButton->onClick.Add([this] { StayOnGame(); });
 }
@@ -209,8 +209,6 @@ void LakeRound::ShowSuccess(const std::string& message) {
 
 /// Posts the score. Also called for a retry, which sends the same row id and the same turns.
 Task<> LakeRound::PostFishingTournamentScore(std::string score) {
-    if (isPosting) co_return;
-    const ScopedFlag posting(isPosting);
     const Ref<GameDataLogs> logs = GameDataLogs::instance();
     if (!logs->islogAdded) logs->AddGameTurnLogs();
     retryScorePanel->Close();

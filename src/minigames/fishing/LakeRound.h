@@ -44,7 +44,7 @@ private:
     void ShowScoreNotPosted(const std::string& score, const Response& reply);
 
     int rowId = 0;  ///< the server's id of the registered round; 0 for none
-    bool isPreparing = false, isPosting = false;
+    bool isPreparing = false;
     RoutineId countdown;
 
     Needed<GameObject> lakeLoader, reporting, startCountDownTimerPanel;

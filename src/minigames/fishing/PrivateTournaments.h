@@ -32,7 +32,7 @@ private:
     void ShowPage(const Ref<GameObject>& page);
     void GoBack();
 
-    void EnterCode(InputField& field);
+    Task<> EnterCode(Ref<InputField> field);
     Task<> CheckTournamentCode(std::string code, std::string keyOfChosen);
     Task<> GetActiveTournamentList(bool asksForCode);
     void AddTournamentList(const FishingTournamentList& list);

@@ -5,7 +5,6 @@
 #include "core/PopupPanel.h"
 #include "core/PriceText.h"
 #include "core/WebView.h"
-#include "engine/base/ScopedFlag.h"
 #include "engine/text/Text.h"
 #include "minigames/fishing/HowToPlay.h"
 #include "minigames/fishing/LakeLeaderboards.h"
@@ -59,7 +58,7 @@ void SpeedTournament::BindCards() {
 
 void SpeedTournament::BindPopups() {
     sf_PayGoBackBtn->onClick.Add([this] { sf_PayConfirmPanel->Close(); });
-    sf_PayBtn->onClick.Add([this] { Run(PayToJoin()); });
+    sf_PayBtn->onClick.Add([this] { return PayToJoin(); });
     sf_InsufficientBalGoBackBtn->onClick.Add([this] { sf_InsufficientBalPanel->Close(); });
     sf_InsufficientBalBuyBtn->onClick.Add([this] { BuyCurrency(); });
 }
@@ -121,8 +120,7 @@ void SpeedTournament::OpenPayConfirmation() {
 
 /// Pays the entry fee. After a lost reply, the reloaded tournament tells whether the player has joined.
 Task<> SpeedTournament::PayToJoin() {
-    if (isPaying || !data) co_return;
-    const ScopedFlag paying(isPaying);
+    if (!sf_PayConfirmPanel->isOpened) co_return;  // only what the player was asked
     sf_PayConfirmPanel->Close();
     const Tournament tournament = data->tournament;
     const auto isShort = [&] {

@@ -33,7 +33,6 @@ private:
 
     Orders orders{*this, [this] { return Fetch(); }, LoadGameData::UnclearAmong("tournament")};
     Maybe<SpeedFishingTournamentData> data;
-    bool isPaying = false;
 
     Needed<GameObject> sf_selectionPanel, sf_joinPanel, sf_GamePanel;
     Needed<Button> sf_BackBtn, sf_freeTrialStartBtn, sf_tournamentStartBtn, sf_LearnBtn, sf_knowMoreBtn;

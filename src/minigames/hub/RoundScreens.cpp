@@ -45,7 +45,6 @@ void RoundScreens::BackToFarm() {
 // --- Before a round --------------------------------------------------------------------------------------------------
 
 Task<> RoundScreens::StartRound(std::string gameType) {
-    if (isRegistering) co_return;
     const ScopedFlag registering(isRegistering);
     rowId = 0;
     isCountDownDue = true;
@@ -115,7 +114,7 @@ Task<> RoundScreens::ReportScore(std::function<HV_Requests::Reply<MiniGameScoreR
         retryScorePanelPostBtn->onClick.Add([=, this] {
             retryScorePanel->Close();
             PopupPanel::HideToast();  // message about the failed attempt
-            Run(ReportScore(send, game, result, message));
+            return ReportScore(send, game, result, message);
         });
         retryScorePanel->Open();
     } else if (reply.result && reply.result->isQuest && reply.result->quest.win) {

@@ -2,7 +2,7 @@
 /// Base class for the screens of seed drop and whack-a-mole. It registers a round with the server, counts down, and
 /// reports the score of a won round, which may bring a part of a quest:
 ///
-///     playBtn->onClick.Add([this] { Run(StartRound(MiniGameType::WAM)); });
+///     playBtn->onClick.Add([this] { return StartRound(MiniGameType::WAM); });
 ///     void UiManager::BeginRound() { MoleGameManager::instance()->StartGame(); }
 ///     Run(ReportScore(sendScore, "Whack A Mole", winPanel, timeToWinText));
 

@@ -50,7 +50,7 @@ void SG_UiHandler::BindButtons() {
     for (const Ref<Button>& start : {startBtn, restartBtn, playAgainBtn}) {
         start->onClick.Add([this] {
             SeedingGameManager::instance()->ClearPlants();  // plants of the last round
-            Run(StartRound(MiniGameType::SEED));
+            return StartRound(MiniGameType::SEED);
         });
     }
     for (const Ref<Button>& home : {continueBtn, ExitBtn}) home->onClick.Add([this] { ShowMainUi(); });

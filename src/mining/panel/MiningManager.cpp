@@ -64,8 +64,8 @@ void MiningManager::SelectMineToHire(Ref<ActiveMineCard> card) {
     MiningPanelUi::instance()->ShowHireMineUi();
 }
 
-void MiningManager::SelectMineToShare(Ref<ActiveMineCard> card) {
-    Run(DynamicLinkCreator::CreateSharingLinkAsync(card->mining.jobId, card->mining.isPrivate));
+Task<> MiningManager::SelectMineToShare(Ref<ActiveMineCard> card) {
+    return DynamicLinkCreator::CreateSharingLinkAsync(card->mining.jobId, card->mining.isPrivate);
 }
 
 // --- Starting --------------------------------------------------------------------------------------------------------

@@ -24,7 +24,7 @@ public:
     void SelectMineToPlay(Ref<ActiveMineCard> card);
     void SelectMineToHire(Ref<ActiveMineCard> card);
     Task<> SelectMineToCancel(Ref<ActiveMineCard> card) { return CancelMining(card); }
-    void SelectMineToShare(Ref<ActiveMineCard> card);
+    Task<> SelectMineToShare(Ref<ActiveMineCard> card);
     Task<> SelectMineToCollect(Ref<ActiveMineCard> card) { return CollectMine(card); }
 
     Task<> HvxMining(Ref<HvxMineCard> card, int qty);

@@ -26,7 +26,7 @@ void ActiveMiningUiItem::OnCreate() {
     startBtn->onClick.Add([this] { HiringMiners::instance()->StartMiningConfirmation(mining); });
     cancelButton->onClick.Add([this] { HiringMiners::instance()->CancelMiningConfirmation(mining); });
     sharingButton->onClick.Add(
-        [this] { Run(DynamicLinkCreator::CreateSharingLinkAsync(mining.jobId, mining.isPrivate)); });
+        [this] { return DynamicLinkCreator::CreateSharingLinkAsync(mining.jobId, mining.isPrivate); });
 }
 
 void ActiveMiningUiItem::SetupUI(const RunningMining& running) {

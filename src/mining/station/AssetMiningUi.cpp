@@ -33,7 +33,7 @@ void AssetMiningUi::OnCreate() {
         miningConformationTxt->SetText(selectedData->asset_name + " mining");
         miningConfirmationPopup->Open();
     });
-    assetMiningStartBtn->onClick.Add([this] { Run(OnStartAssetMiningClicked()); });
+    assetMiningStartBtn->onClick.Add([this] { return OnStartAssetMiningClicked(); });
     buyHVXBtn->onClick.Add([this] {
         insufficientHVXPopup->Close();
         WebView::instance()->OpenExchangePage();
@@ -130,10 +130,9 @@ void AssetMiningUi::TourStep(int step) {
 
 /// Starts the confirmed asset at its newest price, even if the player has chosen another since.
 Task<> AssetMiningUi::OnStartAssetMiningClicked() {
-    const bool isConfirmed = miningConfirmationPopup->isOpened;  // false at a second tap, while the popup closes
     miningConfirmationPopup->Close();
-    if (!isConfirmed || !selectedData) co_return;
-    const BusyButton busy(assetMiningContinueBtn);
+    if (!selectedData) co_return;
+    const BusyButton waiting(assetMiningContinueBtn);  // the popup is closed: the button that opened it shows the wait
     MineableAssetData asset = *selectedData;
     const bool isListThere = co_await AssetMiningData::instance()->LoadMineableAssetList();
     if (!HasObject()) co_return;

@@ -37,7 +37,7 @@ void ShBreedingChamber::OnStart() {
     chamberFeedingButton->onClick.Add([this] {
         const Breedings& egg = currentlySelectedBreeding;
         const bool isReady = StateOf(egg) == BreedingState::Ready;
-        Run(isReady ? CallBreedingAcknowledgement(egg.id) : FeedForCurrentBreeding(egg.id));
+        return isReady ? CallBreedingAcknowledgement(egg.id) : FeedForCurrentBreeding(egg.id);
     });
     showBreedingInfoButton->onClick.Add([this] { ShowBreedingInfoPanel(); });
     showBreedingFeedHistoryButton->onClick.Add([this] { breedingHistoryPanel->Open(); });
@@ -93,7 +93,6 @@ void ShBreedingChamber::ShowAction() {
 // --- What the player does --------------------------------------------------------------------------------------------
 
 Task<> ShBreedingChamber::FeedForCurrentBreeding(int breedingId) {
-    if (loaderUi->IsActiveSelf()) co_return;
     if (AllAssetsData::instance()->GetAvailableBal(AssetIds::BREED_FEED) < requiredBreedFeedAmount) {
         PopupPanel::ShowToast("Insufficient Breed Feed to feed the selected breeding.", PopupMessageType::FAILURE);
         co_return;
@@ -103,7 +102,6 @@ Task<> ShBreedingChamber::FeedForCurrentBreeding(int breedingId) {
 }
 
 Task<> ShBreedingChamber::CallBreedingAcknowledgement(int breedingId) {
-    if (loaderUi->IsActiveSelf()) co_return;
     const Cover cover(loaderUi);
     const bool hasHatched = co_await ShHouseManager::instance()->CallBreedingAcknowledgement(breedingId);
     if (hasHatched && HasObject()) ShBreedingList::instance()->ShowBreedingCompletedTab();

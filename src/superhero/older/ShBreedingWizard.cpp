@@ -36,7 +36,7 @@ void ShBreedingWizard::OnStart() {
     maleShDropdown->onChanged.Add([this](int) { Choose(Father()); });
     femaleShDropdown->onChanged.Add([this](int) { Choose(Mother()); });
     newBreedingButton->onClick.Add([this] { ChangeBreedingProcessScreens(PAIR); });
-    shBreedingProcessContinueButton->onClick.Add([this] { Continue(); });
+    shBreedingProcessContinueButton->onClick.Add([this] { return Continue(); });
     shBreedingProcessGoBackButton->onClick.Add(
         [this] { ChangeBreedingProcessScreens(shBreedingProcessScreenIndex - 1); });
     breedingsNoSuperheroPanelBuyButton->onClick.Add([] { ShHousePanel::instance()->GoToAssetMining(); });
@@ -73,13 +73,13 @@ void ShBreedingWizard::ChangeBreedingProcessScreens(int screenIndex) {
     ShowBubble();
 }
 
-void ShBreedingWizard::Continue() {
+Task<> ShBreedingWizard::Continue() {
     const bool hasPair = !selectedMaleShForBreeding.empty() && !selectedFemaleShForBreeding.empty();
-    if (shBreedingProcessScreenIndex == CONFIRMATION) return Run(RequestToStartNewBreeding());
+    if (shBreedingProcessScreenIndex == CONFIRMATION) co_return co_await RequestToStartNewBreeding();
     if (shBreedingProcessScreenIndex == PAIR && !hasPair)
-        return PopupPanel::ShowToast("Please select both  male and female superhero");
+        co_return PopupPanel::ShowToast("Please select both  male and female superhero");
     if (shBreedingProcessScreenIndex == GENERATION && !gen1AButton->group->IsAnyOn())
-        return PopupPanel::ShowToast("Please select the type of superhero");
+        co_return PopupPanel::ShowToast("Please select the type of superhero");
     ChangeBreedingProcessScreens(shBreedingProcessScreenIndex + 1);
 }
 
@@ -110,7 +110,6 @@ void ShBreedingWizard::ShowConfirmation() {
 
 /// Starts the breeding. Reports the success in a panel of its own, or in a toast if the player has left meanwhile.
 Task<> ShBreedingWizard::RequestToStartNewBreeding() {
-    if (loaderUi->IsActiveSelf()) co_return;
     const Cover cover(loaderUi);
     const Response reply = co_await ShHouseManager::instance()->RequestToStartNewBreeding(
         selectedMaleShForBreeding, selectedFemaleShForBreeding,

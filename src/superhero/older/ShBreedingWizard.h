@@ -30,7 +30,7 @@ private:
     void Choose(const ParentChoice& parent);
 
     void ChangeBreedingProcessScreens(int screenIndex);
-    void Continue();
+    Task<> Continue();
     void ShowBubble();
     void ShowConfirmation();
     Task<> RequestToStartNewBreeding();

@@ -34,8 +34,8 @@ std::vector<SHRoomAsset> CountHeroes(const std::vector<ShRoom>& rooms) {
 void ShHousePowers::OnStart() {
     toggleButton->onClick.Add([this] { ShPowerInfo(); });
     shPowerInfoButton->onClick.Add([this] { ShPowerInfo(); });
-    powerTurnOnButton->onClick.Add([this] { Run(EnablePower()); });
-    powerTurnOffButton->onClick.Add([this] { Run(DisablePower()); });
+    powerTurnOnButton->onClick.Add([this] { return EnablePower(); });
+    powerTurnOffButton->onClick.Add([this] { return DisablePower(); });
     emptyShRoomButton->onClick.Add([this] { HelpOut(); });
 }
 
@@ -109,7 +109,7 @@ Task<> ShHousePowers::DisablePower() {
 
 /// Afterwards the switch shows the state that `ShHouse` knows, even if the request has failed.
 Task<> ShHousePowers::UpdateShPowers(bool isOn) {
-    if (loaderUi->IsActiveSelf()) co_return;
+    if (loaderUi->IsActiveSelf()) co_return;  // opened anew before the reply, the panel would ask again
     const Cover cover(loaderUi);
     co_await ShHouse::instance()->UpdateShPowers(isOn);
     if (HasObject()) ShowPower(ShHouse::isPowerOn);

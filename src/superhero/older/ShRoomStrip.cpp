@@ -57,8 +57,8 @@ void ShRoomStrip::OnStart() {
     roomRightBtn->onClick.Add([this] { NavigateRoom(currentRoomNo + 1); });
     roomsScrollRect->onFocused.Add([this](int place) { NavigateRoom(place + 1); });
     shAddingBackButton->onClick.Add([this] { CancelShAddingAndGoBack(); });
-    addingPanelConfirmBtn->onClick.Add([this] { Run(ConfirmAddingShRoomSlot()); });
-    removePanelConfirmBtn->onClick.Add([this] { Run(ConfirmRemoveShRoomSlot()); });
+    addingPanelConfirmBtn->onClick.Add([this] { return ConfirmAddingShRoomSlot(); });
+    removePanelConfirmBtn->onClick.Add([this] { return ConfirmRemoveShRoomSlot(); });
 }
 
 // --- The rooms -------------------------------------------------------------------------------------------------------
@@ -122,7 +122,6 @@ void ShRoomStrip::AddShRoomSlot(const std::string& shAssetId, bool isMale) {
 /// Goes back once the hero lives in the room, even if the reply got lost. `ShHouse` shows the player a failure.
 Task<> ShRoomStrip::ConfirmAddingShRoomSlot() {
     addingPanel->Close();
-    if (loaderUi->IsActiveSelf()) co_return;
     const Cover cover(loaderUi);
     const std::string hero = selectedSh;
     const int roomNo = selectedRoomNo;
@@ -157,7 +156,6 @@ void ShRoomStrip::ActivateRemoveShRoomSlot(int roomNo, const std::string& shAsse
 
 Task<> ShRoomStrip::ConfirmRemoveShRoomSlot() {
     removePanel->Close();
-    if (loaderUi->IsActiveSelf()) co_return;
     const Cover cover(loaderUi);
     const std::string hero = selectedSh;
     const int roomNo = selectedRoomNo;

@@ -33,9 +33,9 @@ bool HasPair() {
 void NewBreeding::OnStart() {
     bsMaleShDropdown->onChanged.Add([this](int) { Choose(Father()); });
     bsFemaleShDropdown->onChanged.Add([this](int) { Choose(Mother()); });
-    bsNextBtn->onClick.Add([this] { Run(OpenGenSelectionPanel()); });
+    bsNextBtn->onClick.Add([this] { return OpenGenSelectionPanel(); });
     bsBackBtn->onClick.Add([this] { GoBack(); });
-    bsStartBtn->onClick.Add([this] { Run(AddNewBreeding()); });
+    bsStartBtn->onClick.Add([this] { return AddNewBreeding(); });
 }
 
 void NewBreeding::OpenBreedSelectionPanel() {
@@ -79,7 +79,6 @@ void NewBreeding::GoBack() {
 
 /// Loads the daily feed first: the player has to see it before he chooses the generation.
 Task<> NewBreeding::OpenGenSelectionPanel() {
-    if (loaderUi->IsActiveSelf()) co_return;
     const Cover cover(loaderUi);
     const bool isFeedKnown = co_await ShHouseManager::instance()->EnsureBreedFeedLoaded();
     if (!isFeedKnown || !HasObject()) co_return;
@@ -93,7 +92,6 @@ Task<> NewBreeding::OpenGenSelectionPanel() {
 }
 
 Task<> NewBreeding::AddNewBreeding() {
-    if (loaderUi->IsActiveSelf()) co_return;
     const Cover cover(loaderUi);
     const Response reply = co_await ShHouseManager::instance()->RequestToStartNewBreeding(
         breedSelectMaleId, breedSelectFemaleId,

@@ -15,8 +15,8 @@ void ShActiveRoomCard::OnCreate() {
     const auto add = [this](bool isMale) { ShRoomsTab::instance()->OpenShAddSelectionPanel(roomNo, isMale); };
     maleShAddBtn->onClick.Add([add] { add(true); });
     femaleShAddBtn->onClick.Add([add] { add(false); });
-    maleShRemoveBtn->onClick.Add([this] { Run(ShRoomsTab::instance()->RemoveSh(roomNo, maleShId, true)); });
-    femaleShRemoveBtn->onClick.Add([this] { Run(ShRoomsTab::instance()->RemoveSh(roomNo, femaleShId, false)); });
+    maleShRemoveBtn->onClick.Add([this] { return ShRoomsTab::instance()->RemoveSh(roomNo, maleShId, true); });
+    femaleShRemoveBtn->onClick.Add([this] { return ShRoomsTab::instance()->RemoveSh(roomNo, femaleShId, false); });
 }
 
 void ShActiveRoomCard::Init(int number, bool isActive, const ShRoom* room) {

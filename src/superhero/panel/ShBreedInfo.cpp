@@ -16,9 +16,9 @@ HARVALE_DEFINE_COMPONENT(ShBreedInfo, Component, breedInfoMaleShImg, breedInfoFe
                          breedInfoHatchBtn, breedInfoHistoryBtn)
 
 void ShBreedInfo::OnCreate() {
-    breedInfoFeedBtn->onClick.Add([this] { Run(ShBreedingTab::instance()->GiveBreedFeed(breeding.id)); });
-    breedInfoHatchBtn->onClick.Add([this] { Run(ShBreedingTab::instance()->HatchEgg(breeding.id)); });
-    breedInfoHistoryBtn->onClick.Add([this] { Run(ShBreedingTab::instance()->OpenBreedHistoryPanel(breeding.id)); });
+    breedInfoFeedBtn->onClick.Add([this] { return ShBreedingTab::instance()->GiveBreedFeed(breeding.id); });
+    breedInfoHatchBtn->onClick.Add([this] { return ShBreedingTab::instance()->HatchEgg(breeding.id); });
+    breedInfoHistoryBtn->onClick.Add([this] { return ShBreedingTab::instance()->OpenBreedHistoryPanel(breeding.id); });
 }
 
 void ShBreedInfo::Init(const Breedings& shown) {

@@ -16,8 +16,8 @@ HARVALE_DEFINE_COMPONENT(ShBreedingCard, Component, shMaleImg, shFemaleImg, eggI
                          shBreedingFeedBtn, shHatchBtn, names)
 
 void ShBreedingCard::OnCreate() {
-    shBreedingFeedBtn->onClick.Add([this] { Run(ShBreedingTab::instance()->GiveBreedFeed(breeding.id)); });
-    shHatchBtn->onClick.Add([this] { Run(ShBreedingTab::instance()->HatchEgg(breeding.id)); });
+    shBreedingFeedBtn->onClick.Add([this] { return ShBreedingTab::instance()->GiveBreedFeed(breeding.id); });
+    shHatchBtn->onClick.Add([this] { return ShBreedingTab::instance()->HatchEgg(breeding.id); });
     GetComponent<Toggle>()->onChosen.Add([this] { ShBreedingTab::instance()->OpenBreedInfoPanel(breeding.id); });
 }
 

@@ -69,7 +69,6 @@ std::vector<DateTime> DaysOfBreeding(DateTime start, DateTime now) {
 }
 
 Task<> ShBreedingTab::OpenBreedHistoryPanel(int breedingId) {
-    if (loaderUi->IsActiveSelf()) co_return;
     const Cover cover(loaderUi);
     const Response reply = co_await ShHouseManager::instance()->GetBreedingFeedHistory(breedingId);
     if (!reply.success) co_return ShowFailure(reply);
@@ -92,13 +91,11 @@ Routine ShBreedingTab::RevealToday() {
 }
 
 Task<> ShBreedingTab::GiveBreedFeed(int breedingId) {
-    if (loaderUi->IsActiveSelf()) co_return;
     const Cover cover(loaderUi);
     co_await ShHouseManager::instance()->FeedForCurrentBreeding(breedingId);
 }
 
 Task<> ShBreedingTab::HatchEgg(int breedingId) {
-    if (loaderUi->IsActiveSelf()) co_return;
     const Cover cover(loaderUi);
     co_await ShHouseManager::instance()->CallBreedingAcknowledgement(breedingId);
 }

@@ -19,7 +19,7 @@ HARVALE_DEFINE_COMPONENT(ShRoomsTab, Component, rooms, shOptions, shAddSelection
 void ShRoomsTab::OnStart() {
     Listen(*ShHouse::onRoomsChanged, [this] { LoadRoomsActiveShData(); });
     shAddBackBtn->onClick.Add([this] { CloseShAddSelectionPanel(); });
-    shAddBtn->onClick.Add([this] { Run(AddSh()); });
+    shAddBtn->onClick.Add([this] { return AddSh(); });
 }
 
 void ShRoomsTab::LoadRoomsActiveShData() {
@@ -70,14 +70,13 @@ void ShRoomsTab::UpdateShRoomSelection(const std::string& shId) {
 }
 
 Task<> ShRoomsTab::AddSh() {
-    if (selectedShToAddInRoom.empty() || loaderUi->IsActiveSelf()) co_return;
+    if (selectedShToAddInRoom.empty()) co_return;
     const Cover cover(loaderUi);
     co_await ShHouse::instance()->AddShRoom(shRoomNo, selectedShToAddInRoom, selectedShToAddInRoomIsMale);
     if (HasObject()) CloseShAddSelectionPanel();
 }
 
 Task<> ShRoomsTab::RemoveSh(int roomNo, std::string shId, bool isMale) {
-    if (loaderUi->IsActiveSelf()) co_return;
     const Cover cover(loaderUi);
     co_await ShHouse::instance()->RemoveShRoom(roomNo, shId, isMale);
 }
