@@ -4,7 +4,6 @@
 #include "core/Panel.h"
 #include "core/widgets/Steps.h"
 #include "engine/scene/Singletons.h"
-#include "server/records/Names.h"
 
 namespace harvale {
 

@@ -5,7 +5,11 @@
 #include "core/ports/ShownFarm.h"
 #include "engine/text/Numbers.h"
 #include "engine/text/Text.h"
+#include "server/records/Animals.h"
+#include "server/records/Crops.h"
+#include "server/records/Farm.h"
 #include "server/records/LaunchData.h"
+#include "server/records/Storages.h"
 #include "session/AssetIds.h"
 #include "session/KeyedList.h"
 

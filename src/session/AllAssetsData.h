@@ -17,7 +17,6 @@
 #include "engine/text/Decimal.h"
 #include "server/IdMap.h"
 #include "server/Maybe.h"
-#include "server/records/Names.h"
 #include "session/AssetCategories.h"
 #include "session/AssetDetails.h"
 #include "session/AssetInfo.h"
@@ -25,8 +24,16 @@
 
 namespace harvale {
 
+struct AnimalFeedPause;
+struct Asset;
+struct AssetObject;
 struct GcAsset;
+struct LaunchData;
+struct MysteryBox;
+struct SeasonalEventQuest;
+struct Storage;
 struct StoreAsset;
+struct UserProfile;
 
 class AllAssetsData : public Singleton<AllAssetsData>, public FarmLists {
     HARVALE_COMPONENT(AllAssetsData)
@@ -38,9 +45,9 @@ public:
 
     std::vector<Shared<AssetDetails>> allAssets;
     Shared<LaunchData> launchData;
-    List<Asset> gameAssets = List<Asset>::Make();
-    List<AssetObject> assetObjects = List<AssetObject>::Make();
-    List<AnimalFeedPause> animalFeedPauseList = List<AnimalFeedPause>::Make();
+    SharedList<Asset> gameAssets;
+    SharedList<AssetObject> assetObjects;
+    SharedList<AnimalFeedPause> animalFeedPauseList;
     Shared<UserProfile> userProfile;
 
     // Stored here by the panels that load them.

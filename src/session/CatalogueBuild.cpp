@@ -2,7 +2,9 @@
 
 #include "core/ports/ShownFarm.h"
 #include "engine/text/Numbers.h"
+#include "server/records/Animals.h"
 #include "server/records/Conversion.h"
+#include "server/records/Crops.h"
 #include "server/records/Market.h"
 #include "session/AllAssetsData.h"
 #include "session/KeyedList.h"

@@ -11,10 +11,11 @@
 #include "engine/base/ProcessValue.h"
 #include "engine/scene/Singletons.h"
 #include "engine/ui/Button.h"
-#include "server/records/Names.h"
 #include "session/Shared.h"
 
 namespace harvale {
+
+struct FarmDetails;
 
 class FarmInit : public SingletonDestroy<FarmInit> {
     HARVALE_COMPONENT(FarmInit)

@@ -2,6 +2,8 @@
 
 #include <set>
 
+#include "server/records/Animals.h"
+#include "server/records/Crops.h"
 #include "session/AllAssetsData.h"
 #include "session/KeyedList.h"
 #include "session/LoadGameData.h"

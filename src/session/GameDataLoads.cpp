@@ -4,7 +4,9 @@
 #include "core/ports/ShownFarm.h"
 #include "server/HV_Requests.h"
 #include "server/records/Account.h"
+#include "server/records/Animals.h"
 #include "server/records/Conversion.h"
+#include "server/records/Crops.h"
 #include "server/records/Farm.h"
 #include "server/records/LaunchData.h"
 #include "server/records/Market.h"
@@ -68,7 +70,7 @@ Kept<T>::Kept() {
     if constexpr (!Described<T>) value = Shared<T>::Make();
 }
 
-LoadGameData::LoadGameData() : walletAddress(SharedList<WalletAddress>::Make()) {
+LoadGameData::LoadGameData() {
     farm.mayBeNone = true;  // a new player has none
     gameCountryList.mayBeNone = true;
 }

@@ -19,7 +19,6 @@
 #include "server/IdMap.h"
 #include "server/Orders.h"
 #include "server/Response.h"
-#include "server/records/Names.h"
 #include "session/Shared.h"
 
 namespace harvale {
@@ -28,15 +27,29 @@ struct AnimalFeed;
 struct AnimalFeedPause;
 struct AnimalHealth;
 struct AnimalShed;
+struct AppUpdateData;
 struct Asset;
 struct AssetBalance;
 struct AssetObject;
 struct Country;
+struct Farm;
 struct FeatureStatusConfig;
 struct GcAsset;
 struct GcExtract;
 struct HVXMiningGood;
+struct HV_PlayerSettings;
+struct LandCrop;
+struct LaunchData;
+struct Market;
+struct MineableAssetData;
+struct ObjPosition;
+struct Package;
+struct ShRoom;
 struct StoreAsset;
+struct Tickers;
+struct TreeCrop;
+struct UserProfile;
+struct WalletAddress;
 
 /// Lists of the farm that change by what the player does.
 enum class FarmList { Positions, LandCrops, TreeCrops, Feedings, Grazing, Healths, Rooms };

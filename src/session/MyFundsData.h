@@ -16,7 +16,6 @@
 #include "engine/base/ProcessValue.h"
 #include "engine/scene/Singletons.h"
 #include "server/IdMap.h"
-#include "server/records/Names.h"
 #include "session/Shared.h"
 
 namespace harvale {

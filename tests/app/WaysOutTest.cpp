@@ -9,6 +9,7 @@
 #include "minigames/fishing/LakeRound.h"
 #include "minigames/fishing/LakeUi.h"
 #include "server/HV_Requests.h"
+#include "server/records/Farm.h"
 
 namespace harvale {
 namespace {

@@ -11,6 +11,8 @@
 #include "crops_animals/CropsTest.h"
 #include "crops_animals/sheds/ShedMood.h"
 #include "crops_animals/weeds/Weed.h"
+#include "server/records/Animals.h"
+#include "server/records/Farm.h"
 #include "server/records/LaunchData.h"
 #include "session/PlayerActions.h"
 

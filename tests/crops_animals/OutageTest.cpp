@@ -13,6 +13,7 @@
 #include "farm/placing/PlaceAssetOnFarm.h"
 #include "production/producers/StorageStructManager.h"
 #include "server/records/Animals.h"
+#include "server/records/Farm.h"
 #include "session/LoadGameData.h"
 #include "superhero/house/ShHouse.h"
 

@@ -9,6 +9,7 @@
 #include "core/constants/PanelNames.h"
 #include "crops_animals/CropsTest.h"
 #include "crops_animals/sheds/FeedTile.h"
+#include "server/records/Animals.h"
 #include "server/records/LaunchData.h"
 
 namespace harvale {

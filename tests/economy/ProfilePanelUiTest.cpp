@@ -6,6 +6,7 @@
 
 #include "economy/BarnTest.h"
 #include "localserver/base/Secrets.h"
+#include "server/records/Farm.h"
 #include "server/records/Referral.h"
 #include "session/LoadGameData.h"
 

@@ -18,6 +18,7 @@
 #include "hud/Lobby.h"
 #include "lobby/tasks/TaskListManager.h"
 #include "lobby/tasks/TaskWords.h"
+#include "server/records/Animals.h"
 #include "session/AllAssetsData.h"
 #include "session/AssetIds.h"
 

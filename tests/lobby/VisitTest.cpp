@@ -21,6 +21,7 @@
 #include "lobby/visits/CoPlayerFarmStoragePanel.h"
 #include "lobby/visits/CoPlayerShedPanel.h"
 #include "lobby/visits/FarmVisit.h"
+#include "server/records/FarmDetails.h"
 #include "session/AllAssetsData.h"
 #include "session/LoadGameData.h"
 

@@ -15,6 +15,7 @@
 #include "notify_analytics/nudges/InAppComsHandler.h"
 #include "notify_analytics/nudges/NudgeChecks.h"
 #include "server/records/Account.h"
+#include "server/records/Animals.h"
 #include "server/records/LaunchData.h"
 #include "session/AllAssetsData.h"
 #include "session/LoadGameData.h"

@@ -8,6 +8,7 @@
 #include "notify_analytics/push/NotificationSetup.h"
 #include "server/Deployment.h"
 #include "server/records/Farm.h"
+#include "server/records/FarmDetails.h"
 
 namespace harvale {
 namespace {

@@ -3,6 +3,7 @@
 #include "core/ports/ShownFarm.h"
 #include "production/ProducersTest.h"
 #include "server/records/Farm.h"
+#include "server/records/FarmDetails.h"
 #include "session/FarmInit.h"
 
 namespace harvale {

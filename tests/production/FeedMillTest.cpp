@@ -13,6 +13,7 @@
 #include "production/mill/ActiveGrindingRow.h"
 #include "production/mill/GrindingMillRow.h"
 #include "production/mill/NewGrindingManager.h"
+#include "server/records/AvailableMills.h"
 #include "server/records/LaunchData.h"
 #include "session/AllAssetsData.h"
 #include "session/KeyedList.h"

@@ -1,4 +1,5 @@
 #include "EndpointRow.h"
+#include "server/records/AvailableMills.h"
 #include "server/records/Market.h"
 #include "server/records/Mills.h"
 #include "server/records/Mining.h"

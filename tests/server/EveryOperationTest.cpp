@@ -13,6 +13,7 @@
 #include "server/records/Conversion.h"
 #include "server/records/Crops.h"
 #include "server/records/Farm.h"
+#include "server/records/FarmDetails.h"
 #include "server/records/Fishing.h"
 #include "server/records/LaunchData.h"
 #include "server/records/Mills.h"

@@ -1,5 +1,6 @@
 #include "EndpointRow.h"
 #include "server/records/Farm.h"
+#include "server/records/FarmDetails.h"
 #include "server/records/Superhero.h"
 
 namespace harvale {

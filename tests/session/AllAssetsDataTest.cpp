@@ -1,6 +1,7 @@
 #include "session/AllAssetsData.h"
 
 #include "core/ports/ShownFarm.h"
+#include "server/records/Farm.h"
 #include "server/records/LaunchData.h"
 #include "session/AssetIds.h"
 #include "session/SessionTest.h"

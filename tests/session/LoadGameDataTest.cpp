@@ -6,6 +6,7 @@
 #include "engine/text/Text.h"
 #include "host/ExpectedFault.h"
 #include "server/records/Account.h"
+#include "server/records/Animals.h"
 #include "server/records/Crops.h"
 #include "server/records/Farm.h"
 #include "session/CraftableGoods.h"

@@ -3,6 +3,7 @@
 #include "core/widgets/ToggleSwitch.h"
 #include "engine/base/Clock.h"
 #include "engine/host/Address.h"
+#include "server/records/Farm.h"
 #include "superhero/SuperheroTest.h"
 #include "superhero/panel/BreedingView.h"
 #include "superhero/panel/ShBreedingTab.h"

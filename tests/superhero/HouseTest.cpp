@@ -4,6 +4,7 @@
 #include "farm/placing/ObjectMenu.h"
 #include "host/ExpectedFault.h"
 #include "lobby/visits/FarmVisit.h"
+#include "server/records/FarmDetails.h"
 #include "superhero/SuperheroTest.h"
 #include "superhero/house/EggTable.h"
 #include "superhero/house/HouseTables.h"

@@ -2,6 +2,8 @@
 
 #include "core/HV_Timer.h"
 #include "core/constants/FeatureIdConst.h"
+#include "server/records/Animals.h"
+#include "server/records/Farm.h"
 #include "server/records/Referral.h"
 #include "session/LoadGameData.h"
 #include "superhero/SuperheroTest.h"

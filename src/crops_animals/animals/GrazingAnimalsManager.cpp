@@ -4,6 +4,7 @@
 #include "engine/base/Random.h"
 #include "engine/scene/SceneFile.h"
 #include "engine/text/Numbers.h"
+#include "server/records/Animals.h"
 #include "session/AllAssetsData.h"
 
 namespace harvale {

@@ -2,6 +2,7 @@
 
 #include "core/ports/ShownFarm.h"
 #include "server/HV_Requests.h"
+#include "server/records/Farm.h"
 #include "session/AllAssetsData.h"
 #include "session/KeyedList.h"
 #include "session/LoadGameData.h"

@@ -13,6 +13,7 @@
 #include "farm/scene/FarmSetup.h"
 #include "server/HV_Requests.h"
 #include "server/ShowFailure.h"
+#include "server/records/Animals.h"
 #include "session/AllAssetsData.h"
 #include "session/AssetIds.h"
 #include "session/LoadGameData.h"

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "core/ports/SuperheroHouse.h"
+#include "server/records/Animals.h"
 #include "session/AllAssetsData.h"
 #include "session/AssetIds.h"
 

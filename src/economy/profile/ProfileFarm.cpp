@@ -9,6 +9,7 @@
 #include "hud/PanelButton.h"
 #include "server/HV_Requests.h"
 #include "server/ShowFailure.h"
+#include "server/records/Farm.h"
 #include "session/LoadGameData.h"
 
 namespace harvale {

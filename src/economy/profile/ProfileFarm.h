@@ -4,7 +4,6 @@
 
 #include "engine/ui/Button.h"
 #include "engine/ui/InputField.h"
-#include "server/records/Farm.h"
 
 namespace harvale {
 

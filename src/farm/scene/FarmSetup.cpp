@@ -12,6 +12,8 @@
 #include "farm/grid/StandsOnGrid.h"
 #include "farm/scene/RestoredCrop.h"
 #include "farm/scene/TemplatePaths.h"
+#include "server/records/Crops.h"
+#include "server/records/Farm.h"
 #include "session/AllAssetsData.h"
 #include "session/AssetIds.h"
 #include "session/KeyedList.h"

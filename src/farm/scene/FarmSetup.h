@@ -12,12 +12,12 @@
 #include "engine/base/Event.h"
 #include "engine/scene/Singletons.h"
 #include "farm/grid/Grid.h"
-#include "server/records/Farm.h"
 #include "session/AssetInfo.h"
 
 namespace harvale {
 
 enum class FarmList;
+struct NewGridPosition;
 
 class FarmSetup : public SingletonShown<FarmSetup> {
     HARVALE_COMPONENT(FarmSetup)

@@ -3,6 +3,7 @@
 #include "core/ports/ShownFarm.h"
 #include "server/records/Account.h"
 #include "server/records/Farm.h"
+#include "server/records/FarmDetails.h"
 #include "session/FarmInit.h"
 #include "session/LoadGameData.h"
 #include "session/SessionEvents.h"

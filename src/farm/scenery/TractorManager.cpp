@@ -3,6 +3,7 @@
 #include "core/ports/ShownFarm.h"
 #include "engine/text/Text.h"
 #include "server/records/Farm.h"
+#include "server/records/FarmDetails.h"
 #include "session/AllAssetsData.h"
 #include "session/AssetIds.h"
 #include "session/FarmInit.h"

@@ -4,9 +4,10 @@
 #include <vector>
 
 #include "engine/text/DateTime.h"
-#include "server/records/Names.h"
 
 namespace harvale {
+
+struct AnimalHealthData;
 
 class FeedingDays {
 public:

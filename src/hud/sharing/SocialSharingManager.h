@@ -9,12 +9,12 @@
 #include "engine/scene/Singletons.h"
 #include "hud/sharing/FeedingDays.h"
 #include "hud/sharing/Milestones.h"
-#include "server/records/Names.h"
 #include "session/PlayerActions.h"
 
 namespace harvale {
 
 struct SharedMoment;
+struct TradeHistoryData;
 
 class SocialSharingManager : public SingletonMono<SocialSharingManager> {
     HARVALE_COMPONENT(SocialSharingManager)

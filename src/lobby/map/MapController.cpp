@@ -5,7 +5,9 @@
 #include "engine/text/Text.h"
 #include "engine/ui/Screen.h"
 #include "lobby/map/MapUiController.h"
+#include "server/HV_Requests.h"
 #include "server/records/Farm.h"
+#include "server/records/FarmDetails.h"
 #include "server/records/WorldData.h"
 #include "session/LoadGameData.h"
 

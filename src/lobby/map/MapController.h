@@ -3,13 +3,15 @@
 
 #include "engine/scene/World.h"
 #include "lobby/map/WorldMapView.h"
-#include "server/HV_Requests.h"
+#include "server/Response.h"
 #include "session/Shared.h"
 
 namespace harvale {
 
 class MapUiController;
 struct City;
+struct Farm;
+struct FarmDetails;
 
 class MapController : public Component {
     HARVALE_COMPONENT(MapController)

@@ -15,6 +15,7 @@
 #include "lobby/map/MapController.h"
 #include "lobby/map/VisitRequest.h"
 #include "lobby/visits/FarmVisit.h"
+#include "server/HV_Requests.h"
 #include "server/records/Farm.h"
 #include "session/LoadGameData.h"
 

@@ -5,6 +5,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "engine/text/Text.h"
+#include "server/records/Animals.h"
 #include "server/records/Storages.h"
 #include "server/records/WorldData.h"
 #include "session/AllAssetsData.h"

@@ -11,6 +11,7 @@
 #include "farm/scene/TemplatePaths.h"
 #include "lobby/visits/CoPlayerCrop.h"
 #include "production/producers/ProducerAnim.h"
+#include "server/records/FarmDetails.h"
 #include "session/AllAssetsData.h"
 #include "session/AssetIds.h"
 #include "session/FarmInit.h"

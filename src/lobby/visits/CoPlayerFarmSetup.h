@@ -3,11 +3,12 @@
 /// long the player stays.
 
 #include "engine/scene/Singletons.h"
-#include "server/records/Farm.h"
 #include "session/AssetInfo.h"
 #include "session/Shared.h"
 
 namespace harvale {
+
+struct FarmDetails;
 
 class CoPlayerFarmSetup : public SingletonMono<CoPlayerFarmSetup> {
     HARVALE_COMPONENT(CoPlayerFarmSetup)

@@ -8,6 +8,7 @@
 #include "engine/input/Input.h"
 #include "engine/ui/Pointer.h"
 #include "lobby/visits/CoPlayerFarmSetup.h"
+#include "server/records/FarmDetails.h"
 #include "session/AssetIds.h"
 
 namespace harvale {

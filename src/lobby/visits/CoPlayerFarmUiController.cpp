@@ -4,6 +4,7 @@
 #include "core/ports/ShownFarm.h"
 #include "engine/scene/World.h"
 #include "server/records/Farm.h"
+#include "server/records/FarmDetails.h"
 #include "session/FarmInit.h"
 #include "session/LoadGameData.h"
 

@@ -7,6 +7,7 @@
 #include "engine/ui/ScrollView.h"
 #include "lobby/visits/CoPlayerFarmSetup.h"
 #include "lobby/visits/CoPlayerInventoryAssetCard.h"
+#include "server/records/FarmDetails.h"
 #include "session/AllAssetsData.h"
 
 namespace harvale {

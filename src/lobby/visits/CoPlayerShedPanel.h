@@ -6,7 +6,6 @@
 #include "engine/ui/Button.h"
 #include "farm/placing/FarmCard.h"
 #include "lobby/visits/HighlightObject.h"
-#include "server/records/Farm.h"
 
 namespace harvale {
 

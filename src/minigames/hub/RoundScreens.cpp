@@ -5,6 +5,7 @@
 #include "engine/base/Clock.h"
 #include "engine/base/ScopedFlag.h"
 #include "minigames/hub/WayToFarm.h"
+#include "server/HV_Requests.h"
 #include "server/ShowFailure.h"
 #include "session/LoadGameData.h"
 
@@ -102,7 +103,7 @@ Ref<Text> RoundScreens::ShowChange(const Ref<Text>& original, int change, Color 
     return label;
 }
 
-Task<> RoundScreens::ReportScore(std::function<HV_Requests::Reply<MiniGameScoreResult>()> send, std::string game,
+Task<> RoundScreens::ReportScore(std::function<Task<ResponseOf<MiniGameScoreResult>>()> send, std::string game,
                                  Ref<GameObject> result, Ref<Text> message) {
     const Cover cover(reporting);
     const auto reply = co_await send();

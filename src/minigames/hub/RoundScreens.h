@@ -8,7 +8,7 @@
 
 #include "engine/ui/Button.h"
 #include "minigames/hub/QuestWinningPopup.h"
-#include "server/HV_Requests.h"
+#include "server/Response.h"
 #include "server/records/MiniGames.h"
 
 namespace harvale {
@@ -33,7 +33,7 @@ protected:
 
     /// Reports a won round. If it has brought a part of a quest, the popup for that replaces the result. After a
     /// failure that is no refusal, the player can send the same report again: the server counts a round only once.
-    Task<> ReportScore(std::function<HV_Requests::Reply<MiniGameScoreResult>()> send, std::string game,
+    Task<> ReportScore(std::function<Task<ResponseOf<MiniGameScoreResult>>()> send, std::string game,
                        Ref<GameObject> result, Ref<Text> message);
 
     /// Shows a copy of the label with the change as text: "+3" or "-5".

@@ -7,6 +7,7 @@
 #include "minigames/hub/MiniGameType.h"
 #include "minigames/seeding/SeedingGameDrone.h"
 #include "minigames/seeding/SeedingGameManager.h"
+#include "server/HV_Requests.h"
 
 namespace harvale {
 

@@ -10,6 +10,7 @@
 #include "minigames/hub/MiniGameType.h"
 #include "minigames/whackamole/Mole.h"
 #include "minigames/whackamole/MoleGameManager.h"
+#include "server/HV_Requests.h"
 
 namespace harvale {
 

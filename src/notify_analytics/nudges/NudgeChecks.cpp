@@ -9,6 +9,7 @@
 #include "notify_analytics/nudges/FarmChecks.h"
 #include "notify_analytics/nudges/InAppComsConst.h"
 #include "server/records/Account.h"
+#include "server/records/Animals.h"
 #include "server/records/LaunchData.h"
 #include "session/AllAssetsData.h"
 #include "session/AssetIds.h"

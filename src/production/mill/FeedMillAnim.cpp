@@ -11,6 +11,8 @@
 #include "engine/storage/SettingsStore.h"
 #include "engine/world/MeshView.h"
 #include "server/HV_Requests.h"
+#include "server/records/AvailableMills.h"
+#include "server/records/FarmDetails.h"
 #include "server/records/Mills.h"
 #include "session/AllAssetsData.h"
 #include "session/AssetIds.h"

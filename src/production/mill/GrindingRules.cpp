@@ -8,6 +8,7 @@
 #include "engine/text/Text.h"
 #include "server/HV_Requests.h"
 #include "server/ShowFailure.h"
+#include "server/records/AvailableMills.h"
 #include "server/records/LaunchData.h"
 #include "session/AllAssetsData.h"
 #include "session/AssetIds.h"

@@ -15,6 +15,8 @@
 
 namespace harvale {
 
+struct AvailableMills;
+
 /// The smallest order that a mill takes.
 constexpr int leastToGrind = 10;
 

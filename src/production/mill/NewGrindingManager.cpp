@@ -16,6 +16,7 @@
 #include "production/mill/NewUserMillOnboarding.h"
 #include "server/HV_Requests.h"
 #include "server/ShowFailure.h"
+#include "server/records/AvailableMills.h"
 #include "session/AllAssetsData.h"
 #include "session/AssetCard.h"
 #include "session/AssetIds.h"

@@ -10,6 +10,7 @@
 #include "production/older/GrindingOrderRow.h"
 #include "server/HV_Requests.h"
 #include "server/ShowFailure.h"
+#include "server/records/AvailableMills.h"
 #include "session/AllAssetsData.h"
 #include "session/AssetIds.h"
 #include "session/DetailsOf.h"

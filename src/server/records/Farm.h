@@ -5,21 +5,8 @@
 #include <vector>
 
 #include "engine/json/Fields.h"
-#include "server/records/Animals.h"
-#include "server/records/Crops.h"
-#include "server/records/Storages.h"
 
 namespace harvale {
-
-/// The account behind a farm or a mill.
-struct Owner {
-    int id = 0;
-    std::string uid, email, firstName, lastName;
-    int level = 0;
-    std::string role, group, status;
-
-    HARVALE_RECORD(Owner, id, uid, email, firstName, lastName, level, role, group, status)
-};
 
 struct Farm {
     int id = 0;
@@ -31,15 +18,6 @@ struct Farm {
     int player = 0;
 
     HARVALE_RECORD(Farm, id, name, latLng, lat, lng, code, description, player)
-};
-
-/// A balance of the visited farm's owner.
-struct AssetAccount {
-    double balance = 0, locked = 0;
-    int player = 0;
-    std::string asset;
-
-    HARVALE_RECORD(AssetAccount, balance, locked, player, asset)
 };
 
 /// A room of the superhero house.
@@ -136,22 +114,6 @@ struct NewGridPosition {
     std::string position;
 
     HARVALE_RECORD(NewGridPosition, positionId, position)
-};
-
-/// Everything that a visitor sees of a farm.
-struct FarmDetails {
-    Owner player;
-    Farm farm;
-    std::vector<AssetAccount> accounts;
-    std::vector<AnimalHealth> animalHealths;
-    std::vector<LandCrop> landCrops;
-    std::vector<TreeCrop> treeCrops;
-    std::vector<ObjPosition> objPositions;
-    std::vector<ShRoom> shRooms;
-    std::vector<StorageCollect> storageCollects;
-
-    HARVALE_RECORD(FarmDetails, player, farm, accounts, animalHealths, landCrops, treeCrops, objPositions, shRooms,
-                   storageCollects)
 };
 
 }  // namespace harvale

@@ -6,6 +6,7 @@
 
 #include "engine/json/Fields.h"
 #include "server/records/Settings.h"
+#include "server/records/Storages.h"
 
 namespace harvale {
 

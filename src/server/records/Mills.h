@@ -5,9 +5,18 @@
 #include <vector>
 
 #include "engine/json/Fields.h"
-#include "server/records/Farm.h"
 
 namespace harvale {
+
+/// The account behind a farm or a mill.
+struct Owner {
+    int id = 0;
+    std::string uid, email, firstName, lastName;
+    int level = 0;
+    std::string role, group, status;
+
+    HARVALE_RECORD(Owner, id, uid, email, firstName, lastName, level, role, group, status)
+};
 
 /// A mill on offer.
 struct Mill {
@@ -16,14 +25,6 @@ struct Mill {
     int waitingTime = 0;    ///< minutes until the mill is free
 
     HARVALE_RECORD(Mill, millOwnerId, millLabel, waitingTime)
-};
-
-struct AvailableMills {
-    std::vector<Owner> owners;
-    std::vector<Mill> mills;
-    std::vector<Farm> ownersFarmName;  ///< a mill shows the name of its owner's farm
-
-    HARVALE_RECORD(AvailableMills, owners, mills, ownersFarmName)
 };
 
 /// An order at a mill.

@@ -5,7 +5,6 @@
 #include <vector>
 
 #include "engine/json/Fields.h"
-#include "server/records/Farm.h"
 
 namespace harvale {
 

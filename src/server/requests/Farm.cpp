@@ -2,6 +2,7 @@
 
 #include "core/ports/PracticeFarm.h"
 #include "core/ports/ShownFarm.h"
+#include "server/records/FarmDetails.h"
 #include "server/requests/Rows.h"
 
 namespace harvale {

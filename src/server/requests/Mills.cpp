@@ -1,5 +1,6 @@
 #include "server/records/Mills.h"
 
+#include "server/records/AvailableMills.h"
 #include "server/requests/Rows.h"
 
 namespace harvale {

@@ -1,5 +1,6 @@
 #include "server/records/Superhero.h"
 
+#include "server/records/Farm.h"
 #include "server/requests/Rows.h"
 
 namespace harvale {

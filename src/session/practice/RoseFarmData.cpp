@@ -3,6 +3,8 @@
 #include "core/HV_Timer.h"
 #include "engine/base/Log.h"
 #include "engine/storage/Files.h"
+#include "server/records/Animals.h"
+#include "server/records/Crops.h"
 #include "session/AllAssetsData.h"
 #include "session/AssetIds.h"
 #include "session/KeyedList.h"

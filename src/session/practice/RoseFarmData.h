@@ -3,6 +3,9 @@
 /// appears, and shared with the catalogue. `RoseFarmRequests` answers what the player does there.
 
 #include "engine/scene/Singletons.h"
+#include "server/records/Farm.h"
+#include "server/records/Mills.h"
+#include "server/records/Storages.h"
 #include "session/FarmLists.h"
 
 namespace harvale {

@@ -2,6 +2,9 @@
 
 #include "core/HV_Timer.h"
 #include "engine/base/Log.h"
+#include "server/records/Animals.h"
+#include "server/records/AvailableMills.h"
+#include "server/records/Crops.h"
 #include "server/records/Mills.h"
 #include "server/records/Mining.h"
 #include "session/AllAssetsData.h"

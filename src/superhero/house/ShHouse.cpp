@@ -13,6 +13,7 @@
 #include "server/HV_Requests.h"
 #include "server/ShowFailure.h"
 #include "server/records/Account.h"
+#include "server/records/Farm.h"
 #include "server/records/LaunchData.h"
 #include "session/AllAssetsData.h"
 #include "session/KeyedList.h"

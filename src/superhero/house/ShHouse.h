@@ -10,11 +10,12 @@
 #include "engine/base/ProcessValue.h"
 #include "engine/scene/Singletons.h"
 #include "server/Response.h"
-#include "server/records/Farm.h"
 #include "server/records/Settings.h"
 #include "session/AssetInfo.h"
 
 namespace harvale {
+
+struct ShRoom;
 
 class ShHouse : public SingletonMono<ShHouse> {
     HARVALE_COMPONENT(ShHouse)

@@ -7,6 +7,8 @@
 #include "core/PopupPanel.h"
 #include "core/ports/ShownFarm.h"
 #include "engine/base/Log.h"
+#include "server/records/Animals.h"
+#include "server/records/Farm.h"
 #include "session/AllAssetsData.h"
 #include "session/AssetIds.h"
 #include "superhero/house/ShHouse.h"

@@ -3,6 +3,8 @@
 #include <algorithm>
 
 #include "engine/text/Numbers.h"
+#include "server/records/Animals.h"
+#include "server/records/Farm.h"
 #include "session/AllAssetsData.h"
 #include "session/AssetIds.h"
 #include "session/MyFundsData.h"

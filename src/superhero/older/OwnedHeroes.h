@@ -4,9 +4,9 @@
 #include <string_view>
 #include <vector>
 
-#include "server/records/Farm.h"
-
 namespace harvale {
+
+struct Asset;
 
 /// AssetIds::GEN_0 or GEN_1A for the heroes in two fixed lists, GEN_1B for all others.
 const char* GenerationOf(std::string_view shId);

@@ -1,6 +1,7 @@
 #include "superhero/older/ShAssetCard.h"
 
 #include "engine/text/Numbers.h"
+#include "server/records/Farm.h"
 #include "session/AllAssetsData.h"
 #include "superhero/house/HeroView.h"
 #include "superhero/older/OwnedHeroes.h"

@@ -3,9 +3,10 @@
 /// a room.
 
 #include "engine/ui/Button.h"
-#include "server/records/Farm.h"
 
 namespace harvale {
+
+struct Asset;
 
 class ShAssetCard : public Component {
     HARVALE_COMPONENT(ShAssetCard)

@@ -4,6 +4,7 @@
 
 #include "core/Cover.h"
 #include "core/PopupPanel.h"
+#include "server/records/Farm.h"
 #include "superhero/house/HeroView.h"
 #include "superhero/house/ShHouseManager.h"
 #include "superhero/older/OwnedHeroes.h"

@@ -1,5 +1,6 @@
 #include "superhero/older/ShHeroList.h"
 
+#include "server/records/Farm.h"
 #include "session/AssetIds.h"
 #include "superhero/older/OwnedHeroes.h"
 #include "superhero/older/ShAssetCard.h"

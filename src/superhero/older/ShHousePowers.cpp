@@ -4,6 +4,7 @@
 
 #include "core/Cover.h"
 #include "core/PopupPanel.h"
+#include "server/records/Farm.h"
 #include "session/AllAssetsData.h"
 #include "session/AssetIds.h"
 #include "superhero/house/ShHouse.h"

@@ -6,9 +6,10 @@
 #include "core/widgets/CardList.h"
 #include "core/widgets/ToggleSwitch.h"
 #include "engine/scene/Singletons.h"
-#include "server/records/Farm.h"
 
 namespace harvale {
+
+struct ShRoom;
 
 /// A superhero, and in how many rooms he lives.
 struct SHRoomAsset {

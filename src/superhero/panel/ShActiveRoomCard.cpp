@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include "server/records/Farm.h"
 #include "superhero/house/HeroView.h"
 #include "superhero/panel/ShRoomsTab.h"
 

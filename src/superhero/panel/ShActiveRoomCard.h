@@ -3,9 +3,10 @@
 /// have yet is locked.
 
 #include "engine/ui/Button.h"
-#include "server/records/Farm.h"
 
 namespace harvale {
+
+struct ShRoom;
 
 class ShActiveRoomCard : public Component {
     HARVALE_COMPONENT(ShActiveRoomCard)

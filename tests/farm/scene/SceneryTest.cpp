@@ -11,6 +11,7 @@
 #include "farm/scenery/TractorManager.h"
 #include "host/TestHost.h"
 #include "server/records/Farm.h"
+#include "server/records/FarmDetails.h"
 #include "session/AllAssetsData.h"
 #include "session/FarmInit.h"
 
