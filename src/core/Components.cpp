@@ -46,12 +46,12 @@
 #include "core/widgets/CanvasScalerUpdater.h"
 #include "core/widgets/CardList.h"
 #include "core/widgets/Confetti.h"
-#include "core/widgets/DeafAtFirst.h"
 #include "core/widgets/FlipUi.h"
 #include "core/widgets/FlowLayoutCustom.h"
 #include "core/widgets/FormRePos_KB.h"
 #include "core/widgets/FormRepos.h"
 #include "core/widgets/GrindStats.h"
+#include "core/widgets/IgnoresEarlyTaps.h"
 #include "core/widgets/MoveBy.h"
 #include "core/widgets/NeedText.h"
 #include "core/widgets/PageSwipe.h"
@@ -75,8 +75,8 @@ void RegisterCoreComponents() {
                        NotificationSwipe, Panel, PanelAnimator, PanelShifter, PictureStore, PlatformMaintenancePanel,
                        PopupPanel, ProgressSlider, SceneMusic, SeedingAudioManager, ShowMessage, StoredSettingsService,
                        UIPanelScaller, WebBrowserPopup, WebView>();
-    RegisterComponents<Amount, CanvasScalerUpdater, CardList, Confetti, DeafAtFirst, FlipUi, FlowLayoutCustom,
-                       FormRePos_KB, FormRepos, GrindStats, MoveBy, NeedText, PageSwipe, Pager, PressedByKey,
+    RegisterComponents<Amount, CanvasScalerUpdater, CardList, Confetti, FlipUi, FlowLayoutCustom, FormRePos_KB,
+                       FormRepos, GrindStats, IgnoresEarlyTaps, MoveBy, NeedText, PageSwipe, Pager, PressedByKey,
                        PriceChange, QrTile, RetryStrip, ScrollViewButtonController, Steps, TabToggle, ToggleSwitch,
                        TypewriterText, VideoPlayer>();
     RegisterComponents<ArrowAnimation, AutoDistruct, FaceCamera, GradientBuilder, GradientCombos, LightIntensityFade,

@@ -22,10 +22,10 @@ namespace harvale {
 namespace {
 
 template <class T>
-void Replace(Kept<T>& kept, const T& next) {
-    if (!kept.value) kept.value = Shared<T>::Make();
-    *kept.value = next;
-    kept.hasCome = true;
+void Replace(Cached<T>& cached, const T& next) {
+    if (!cached.value) cached.value = Shared<T>::Make();
+    *cached.value = next;
+    cached.isLoaded = true;
 }
 
 void Scale(std::vector<FeedData>& takes, float difficulty) {
@@ -115,7 +115,7 @@ AssetBalance* LoadGameData::FindBalance(std::vector<AssetBalance>& balances, con
 }
 
 void LoadGameData::UpdateAssetsData(const std::string& assetId, double balance, double locked) {
-    newsOf[assetId] = ++balanceNews;
+    latestUpdates[assetId] = ++balanceUpdates;
     if (AssetBalance* known = FindBalance(*assets.value, assetId)) {
         known->balance = balance;
         known->locked = locked;
@@ -153,9 +153,9 @@ bool LoadGameData::IsFeatureEnabledForCurrentPlatform(const std::string& feature
 // --- Balances --------------------------------------------------------------------------------------------------------
 
 Task<bool> LoadGameData::LoadBalances() {
-    const bool hasCome = co_await LoadAssets();
-    if (hasCome && AreBalancesShown()) AllAssetsData::instance()->UpdateAssetBalData(*assets.value);
-    co_return hasCome;
+    const bool isLoaded = co_await LoadAssets();
+    if (isLoaded && AreBalancesShown()) AllAssetsData::instance()->UpdateAssetBalData(*assets.value);
+    co_return isLoaded;
 }
 
 Task<bool> LoadGameData::ReloadAssetsBalance(Task<bool> lists) {
@@ -246,8 +246,8 @@ Task<bool> LoadGameData::Renew(FarmList list) {
     do {
         changes = AllAssetsData::instance()->farmChanges;
         load = inDoubt[list] = ++renewals;
-        const bool hasCome = co_await (this->*LoadOf(list))();
-        if (!hasCome || !HasObject()) co_return false;
+        const bool isLoaded = co_await (this->*LoadOf(list))();
+        if (!isLoaded || !HasObject()) co_return false;
     } while (changes != AllAssetsData::instance()->farmChanges);
     std::erase_if(inDoubt, [load](const auto& doubt) { return doubt.second == load; });
     StartRoutine(RaiseRenewed(list));

@@ -56,10 +56,10 @@ enum class FarmList { Positions, LandCrops, TreeCrops, Feedings, Grazing, Health
 
 /// One part of the game data, as it was last loaded from the server.
 template <class T>
-struct Kept {
-    Kept();
+struct Cached {
+    Cached();
     Shared<T> value;
-    bool hasCome = false;
+    bool isLoaded = false;
     bool mayBeNone = false;  ///< a reply without data is no failure
     int loadsUnderWay = 0;
     int asked = 0, answered = 0;  ///< number of the latest request, and of the one that `value` comes from
@@ -69,16 +69,16 @@ struct Kept {
 ///
 ///     public: Task<bool> LoadFarm();      // asks the server; true on success
 ///             Shared<Farm> GetFarm();     // the loaded farm; asks the server until that succeeds
-///     private: Kept<Farm> farm;
-#define HARVALE_KEPT(Type, value, Load, Get)     \
-public:                                          \
-    Task<bool> Load();                           \
-    Shared<Type> Get() {                         \
-        return Give(value, &LoadGameData::Load); \
-    }                                            \
-                                                 \
-private:                                         \
-    Kept<Type> value
+///     private: Cached<Farm> farm;
+#define HARVALE_CACHED(Type, value, Load, Get)        \
+public:                                               \
+    Task<bool> Load();                                \
+    Shared<Type> Get() {                              \
+        return GetOrLoad(value, &LoadGameData::Load); \
+    }                                                 \
+                                                      \
+private:                                              \
+    Cached<Type> value
 
 class LoadGameData : public Singleton<LoadGameData> {
     HARVALE_COMPONENT(LoadGameData)
@@ -91,32 +91,32 @@ public:
     template <class T>
     using List = std::vector<T>;
 
-    HARVALE_KEPT(List<FeatureStatusConfig>, featureStatuses, LoadFeatureStatus, GetFeatureStatus);
-    HARVALE_KEPT(LaunchData, launchData, LoadLaunchData, GetLaunchData);
-    HARVALE_KEPT(List<Country>, gameCountryList, GetCountries, GetCountryList);
-    HARVALE_KEPT(List<Asset>, gameAssets, LoadGameAssets, GetGameAssets);
-    HARVALE_KEPT(IdMap<Tickers>, tickers, LoadTickers, GetTickers);
-    HARVALE_KEPT(IdMap<List<Market>>, markets, LoadMarkets, GetMarkets);
-    HARVALE_KEPT(List<StoreAsset>, storeAssets, LoadStoreAssets, GetStoreAssets);
-    HARVALE_KEPT(List<Package>, storePacks, LoadStorePacks, GetStorePacks);
-    HARVALE_KEPT(List<GcAsset>, gcAssets, LoadGcAssets, GetGcAssets);
-    HARVALE_KEPT(List<GcExtract>, gcExtracts, LoadGcExtracts, GetGcExtracts);
-    HARVALE_KEPT(List<HVXMiningGood>, craftableGoodsConfig, LoadHVXMiningConfigData, GetCraftableItemConfig);
-    HARVALE_KEPT(List<MineableAssetData>, mineableAssetList, LoadMineableAssetList, GetMinableAssets);
-    HARVALE_KEPT(UserProfile, userProfile, LoadUserProfile, GetUserProfile);
-    HARVALE_KEPT(List<HV_PlayerSettings>, playerSettingsList, LoadPlayerSettings, GetPlayerSettings);
-    HARVALE_KEPT(Farm, farm, LoadFarm, GetFarm);
-    HARVALE_KEPT(List<AnimalShed>, animalSheds, LoadAnimalSheds, GetAnimalSheds);
-    HARVALE_KEPT(List<AnimalHealth>, animalHealths, LoadAnimalHealths, GetAnimalHealths);
-    HARVALE_KEPT(List<AnimalFeedPause>, animalFeedPauseList, LoadAnimalFeedPauseList, GetAnimalFeedPauseList);
-    HARVALE_KEPT(List<ShRoom>, shRooms, LoadShRooms, GetShRooms);
-    HARVALE_KEPT(List<AssetBalance>, assets, LoadAssets, GetAssets);
-    HARVALE_KEPT(List<AssetObject>, assetObjects, LoadAssetObjects, GetAssetObjects);
-    HARVALE_KEPT(List<ObjPosition>, objPositions, LoadObjectsPosition, GetObjPositions);
-    HARVALE_KEPT(List<LandCrop>, landCrops, LoadLandCropList, GetLandCropList);
-    HARVALE_KEPT(List<TreeCrop>, treeCrops, LoadTreeCropList, GetTreeCropList);
-    HARVALE_KEPT(List<AnimalFeed>, animalFeeds, LoadFeedsList, GetFeedsList);
-    HARVALE_KEPT(AppUpdateData, appUpdateData, LoadAppUpdateData, GetAppUpdateData);
+    HARVALE_CACHED(List<FeatureStatusConfig>, featureStatuses, LoadFeatureStatus, GetFeatureStatus);
+    HARVALE_CACHED(LaunchData, launchData, LoadLaunchData, GetLaunchData);
+    HARVALE_CACHED(List<Country>, gameCountryList, GetCountries, GetCountryList);
+    HARVALE_CACHED(List<Asset>, gameAssets, LoadGameAssets, GetGameAssets);
+    HARVALE_CACHED(IdMap<Tickers>, tickers, LoadTickers, GetTickers);
+    HARVALE_CACHED(IdMap<List<Market>>, markets, LoadMarkets, GetMarkets);
+    HARVALE_CACHED(List<StoreAsset>, storeAssets, LoadStoreAssets, GetStoreAssets);
+    HARVALE_CACHED(List<Package>, storePacks, LoadStorePacks, GetStorePacks);
+    HARVALE_CACHED(List<GcAsset>, gcAssets, LoadGcAssets, GetGcAssets);
+    HARVALE_CACHED(List<GcExtract>, gcExtracts, LoadGcExtracts, GetGcExtracts);
+    HARVALE_CACHED(List<HVXMiningGood>, craftableGoodsConfig, LoadHVXMiningConfigData, GetCraftableItemConfig);
+    HARVALE_CACHED(List<MineableAssetData>, mineableAssetList, LoadMineableAssetList, GetMinableAssets);
+    HARVALE_CACHED(UserProfile, userProfile, LoadUserProfile, GetUserProfile);
+    HARVALE_CACHED(List<HV_PlayerSettings>, playerSettingsList, LoadPlayerSettings, GetPlayerSettings);
+    HARVALE_CACHED(Farm, farm, LoadFarm, GetFarm);
+    HARVALE_CACHED(List<AnimalShed>, animalSheds, LoadAnimalSheds, GetAnimalSheds);
+    HARVALE_CACHED(List<AnimalHealth>, animalHealths, LoadAnimalHealths, GetAnimalHealths);
+    HARVALE_CACHED(List<AnimalFeedPause>, animalFeedPauseList, LoadAnimalFeedPauseList, GetAnimalFeedPauseList);
+    HARVALE_CACHED(List<ShRoom>, shRooms, LoadShRooms, GetShRooms);
+    HARVALE_CACHED(List<AssetBalance>, assets, LoadAssets, GetAssets);
+    HARVALE_CACHED(List<AssetObject>, assetObjects, LoadAssetObjects, GetAssetObjects);
+    HARVALE_CACHED(List<ObjPosition>, objPositions, LoadObjectsPosition, GetObjPositions);
+    HARVALE_CACHED(List<LandCrop>, landCrops, LoadLandCropList, GetLandCropList);
+    HARVALE_CACHED(List<TreeCrop>, treeCrops, LoadTreeCropList, GetTreeCropList);
+    HARVALE_CACHED(List<AnimalFeed>, animalFeeds, LoadFeedsList, GetFeedsList);
+    HARVALE_CACHED(AppUpdateData, appUpdateData, LoadAppUpdateData, GetAppUpdateData);
 
 public:
     SharedList<WalletAddress> walletAddress;  ///< one for each requested currency
@@ -227,14 +227,14 @@ private:
     static const std::vector<Step>& Steps();
 
     template <class T>
-    Shared<T> Give(Kept<T>& kept, Load load) {
-        if (!kept.hasCome && kept.loadsUnderWay == 0) Run((this->*load)());
-        return kept.value;
+    Shared<T> GetOrLoad(Cached<T>& cached, Load load) {
+        if (!cached.isLoaded && cached.loadsUnderWay == 0) Run((this->*load)());
+        return cached.value;
     }
     template <class Record, class T, class Part>
-    Task<Response> Fetch(Task<ResponseOf<Record>> request, Kept<T>* kept, Part part);
+    Task<Response> Fetch(Task<ResponseOf<Record>> request, Cached<T>* cached, Part part);
     template <class Record, class T, class Part>
-    Task<bool> Keep(Task<ResponseOf<Record>> request, Kept<T>* kept, Part part);
+    Task<bool> FetchRequired(Task<ResponseOf<Record>> request, Cached<T>* cached, Part part);
     /// The balance of that asset, or null.
     static AssetBalance* FindBalance(std::vector<AssetBalance>& balances, const std::string& assetId);
     Task<bool> LoadBalances();
@@ -272,8 +272,8 @@ private:
     int renewals = 0;                 // requests by `Renew` so far
     std::map<FarmList, int> inDoubt;  // number of the latest such request for each list in doubt
     // Numbers of balance updates: a reloaded list may arrive after newer updates, which it must not replace.
-    int64_t balanceNews = 0;                          // updates so far
-    std::unordered_map<std::string, int64_t> newsOf;  // number of each asset's latest update
+    int64_t balanceUpdates = 0;                              // updates so far
+    std::unordered_map<std::string, int64_t> latestUpdates;  // number of each asset's latest update
 };
 
 }  // namespace harvale

@@ -22,7 +22,7 @@ void WalletAddresses::OnStart() {
 void WalletAddresses::Show(const WalletCurrency& currency) {
     selectedCurrency = currency.id;
     LoadBeneficiary();
-    if (hasCome || lists.IsUnderWay()) return;
+    if (isLoaded || lists.IsUnderWay()) return;
     addressesNetworkError->Reset();
     Run(GetBeneficiaryList());
 }
@@ -37,14 +37,14 @@ Task<> WalletAddresses::GetBeneficiaryList() {
     if (!turn.Counts()) co_return;
     if (reply.success && reply.result) co_return Take(*reply.result);
     Log::Error("Get Beneficiary data failed!");
-    hasCome = false;
+    isLoaded = false;
     addressesNetworkError->Show();
     LoadBeneficiary();
 }
 
 void WalletAddresses::Take(std::vector<Beneficiary> addresses) {
     beneficiaryList = std::move(addresses);
-    hasCome = true;
+    isLoaded = true;
     addressesNetworkError->Hide();
     LoadBeneficiary();
 }
@@ -63,7 +63,7 @@ void WalletAddresses::SetState(int id, const std::string& state) {
 /// change.
 void WalletAddresses::ShowChange() {
     LoadBeneficiary();
-    if (!hasCome || lists.IsUnderWay()) Run(GetBeneficiaryList());
+    if (!isLoaded || lists.IsUnderWay()) Run(GetBeneficiaryList());
 }
 
 /// Shows the addresses of the selected currency. Says that there are none only after a list was loaded.
@@ -78,7 +78,7 @@ void WalletAddresses::LoadBeneficiary() {
         row.deleteBtn->onClick.Add([this, address] { OpenDeleteBeneficiary(address); });
     });
     withdrawTabWithAddress->SetActive(!shown.empty());
-    zeroAdressContent->SetActive(shown.empty() && hasCome);
+    zeroAdressContent->SetActive(shown.empty() && isLoaded);
 }
 
 // --- Deleting one ----------------------------------------------------------------------------------------------------
@@ -97,7 +97,7 @@ Task<> WalletAddresses::DeleteBeneficiary(int id) {
     if (!reply.success && reply.isAnswered) ShowFailure(reply);
     if (!HasObject()) co_return;
     if (reply.success) std::erase_if(beneficiaryList, [id](const Beneficiary& address) { return address.id == id; });
-    if (reply.success && hasCome && list.Counts())
+    if (reply.success && isLoaded && list.Counts())
         Take(reply.result.value_or(beneficiaryList));  // the reply may lack the remaining addresses
     else
         co_await GetBeneficiaryList();  // without a reply, the address may be deleted all the same

@@ -36,8 +36,8 @@ private:
 
     std::vector<Beneficiary> beneficiaryList;
     std::string selectedCurrency;
-    bool hasCome = false;  // the latest load has succeeded
-    Latest lists{*this};   // drops replies from before the latest change
+    bool isLoaded = false;  // the latest load has succeeded
+    Latest lists{*this};    // drops replies from before the latest change
 
     Needed<CardList> withdrawAddressParent;
     Needed<GameObject> withdrawTabWithAddress, zeroAdressContent, addressesLoader;

@@ -272,7 +272,7 @@ bool Pointer::IsSecondTap() {
     return row->isSecond && !row->sinceLast.IsOver();
 }
 
-bool Pointer::IsHammering() {
+bool Pointer::IsRepeatedTap() {
     return row->taps > 1 && !row->sinceLast.IsOver();
 }
 

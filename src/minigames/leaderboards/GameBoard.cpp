@@ -13,13 +13,13 @@ void GameBoard::OnStart() {
 }
 
 void GameBoard::Fail() {
-    if (hasCome) return;
+    if (isLoaded) return;
     waiting->SetActive(false);
     description->SetText("The scores could not be loaded. Please look in again soon.");
 }
 
 void GameBoard::Describe(bool isEmpty) {
-    hasCome = true;
+    isLoaded = true;
     waiting->SetActive(false);
     playBtn->object().SetActive(isEmpty);
     description->SetText(isEmpty ? "No scores in the leaderboard Play now and get featured"

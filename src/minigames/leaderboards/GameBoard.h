@@ -35,7 +35,7 @@ private:
     Needed<CardList> rows;
     Needed<GameObject> waiting;  // empty rows that show until the first reply
     Needed<Button> playBtn;
-    bool hasCome = false;
+    bool isLoaded = false;
 };
 
 }  // namespace harvale

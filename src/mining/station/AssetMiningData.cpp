@@ -20,9 +20,9 @@ Task<Maybe<Decimal>> AssetMiningData::FeeOfStage(std::string assetId) {
 
 Task<bool> AssetMiningData::LoadMineableAssetList() {
     const Ref<LoadGameData> loader = LoadGameData::instance();
-    const bool hasCome = co_await loader->LoadMineableAssetList();
-    if (HasObject()) hasCome ? OnAssetMiningDataUpdate->Raise(*loader->GetMinableAssets()) : onAssetsMissing->Raise();
-    co_return hasCome;
+    const bool isLoaded = co_await loader->LoadMineableAssetList();
+    if (HasObject()) isLoaded ? OnAssetMiningDataUpdate->Raise(*loader->GetMinableAssets()) : onAssetsMissing->Raise();
+    co_return isLoaded;
 }
 
 void AssetMiningData::GetDataUpdate() {

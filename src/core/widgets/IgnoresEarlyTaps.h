@@ -2,7 +2,7 @@
 /// Ignores taps and keys at first, on notices and screens that appear by themselves, such as the end of a round. The
 /// player may still be tapping something that was there before, and would answer a question that he hasn't read.
 ///
-///     "Frame": {"DeafAtFirst": {}}
+///     "Frame": {"IgnoresEarlyTaps": {}}
 ///
 /// Put it on the part in front of the shade: the shade still keeps taps from the rest of the screen.
 
@@ -10,8 +10,8 @@
 
 namespace harvale {
 
-class DeafAtFirst : public Component {
-    HARVALE_COMPONENT(DeafAtFirst)
+class IgnoresEarlyTaps : public Component {
+    HARVALE_COMPONENT(IgnoresEarlyTaps)
 protected:
     void OnEnable() override { StartRoutine(Wait()); }
 

@@ -1,13 +1,13 @@
-#include "core/widgets/DeafAtFirst.h"
+#include "core/widgets/IgnoresEarlyTaps.h"
 
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Pointer.h"
 
 namespace harvale {
 
-HARVALE_DEFINE_COMPONENT(DeafAtFirst, Component)
+HARVALE_DEFINE_COMPONENT(IgnoresEarlyTaps, Component)
 
-Routine DeafAtFirst::Wait() {
+Routine IgnoresEarlyTaps::Wait() {
     const Ref<CanvasGroup> group = object().GetOrAddComponent<CanvasGroup>();
     group->takesTaps = false;
     co_await Seconds(0.7);
