@@ -241,6 +241,23 @@ TEST_F(MiningPanelUiTest, WhatIsBeingPaidIsNotMissing) {
     host.UntilVisible(buy);
 }
 
+TEST_F(MiningPanelUiTest, ATapRightAfterAnotherChoicePaysNothing) {
+    host.SetBalance("hvx", 1000);
+    host.SetBalance("en", 1000);
+    MiningPanelUi::instance()->OpenFromInfoPanel("egl");
+    host.Advance(1s);
+    const JsonValue start = host.PlaceOf("AssetMinePane.sam_startMineBtn");
+    MiningPanelUi::instance()->OpenFromInfoPanel("well");
+    host.Advance(200ms);
+    host.TapInRow(start, 1);
+    host.Advance(1s);
+    EXPECT_EQ(Requests("mine/asset"), 0) << "he meant the asset before, and its price";
+    MiningPanelUi::instance()->AskForCosts();
+    host.Frames(3);
+    host.TapInRow(start, 1);
+    host.UntilToast("Mining for Well has started.");
+}
+
 TEST_F(MiningPanelUiTest, WhatWasCollectedWithoutAnAnswerGoes) {
     host.server.DropReply("*/collect_hvx");
     OpenPanel();

@@ -28,6 +28,7 @@ private:
     Needed<Image> sam_assetImg;
     Needed<Text> sam_assetNameTxt, sam_energyValueTxt, sam_hvxValueTxt, sam_gamesTimeLabelTxt, sam_gamesTimeValueTxt;
     Needed<Text> sam_warningMsgTxt;
+    std::string shownOffer;  // the asset and its costs, for which a tap on the button would pay
 };
 
 }  // namespace harvale
