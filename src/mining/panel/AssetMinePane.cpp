@@ -51,7 +51,7 @@ void AssetMinePane::Show(const AssetMineCard& card) {
     sam_gamesTimeLabelTxt->SetText(card.stages ? "Games" : "Time");
     sam_gamesTimeValueTxt->SetText(card.stages ? NumberText(card.gameTimeRequired) : card.TimeText());
     if (!IsPaying()) ShowWhatIsMissing(card);
-    // Not at each call: a reloaded list mostly brings the same costs.
+    // Counts the button as new only for another asset or other costs: every reload of the list calls this function.
     const std::string offer = fmt::format("{} {} {}", card.assetId, card.hvxValue, card.energyValue);
     if (std::exchange(shownOffer, offer) != offer) sam_startMineBtn->MarkUnread();
 }
