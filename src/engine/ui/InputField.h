@@ -15,6 +15,7 @@ public:
     Content content = Content::Standard;
     int limit = 0;  ///< most characters; 0 = any number
     bool isReadOnly = false;
+    bool selectsAtFirst = false;  ///< the focus and clicks select all until something is typed, which replaces it
 
     Event<const std::string&> onChanged;
     /// Raised when the player ends the edit (Enter, focus lost), not when code sets the text.
@@ -64,7 +65,8 @@ private:
     float scrolled = 0;
     double cursorMovedAt = 0;
     bool wrong = false;
-    bool isPastPoint = false;  // the player typed a decimal point in a whole number: further digits are ignored
+    bool hasSelectedAll = false;  // the last press, because of `selectsAtFirst`
+    bool isPastPoint = false;     // the player typed a decimal point in a whole number: further digits are ignored
 };
 HARVALE_ENUM(InputField::Content, Standard, Password, WholeNumber, Decimal, Email)
 
