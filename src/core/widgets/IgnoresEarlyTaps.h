@@ -1,6 +1,7 @@
 #pragma once
 /// Ignores taps and keys at first, on notices and screens that appear by themselves, such as the end of a round. The
 /// player may still be tapping something that was there before, and would answer a question that he hasn't read.
+/// After 1.7 s, all taps count.
 ///
 ///     "Frame": {"IgnoresEarlyTaps": {}}
 ///
