@@ -84,7 +84,7 @@ TEST_F(AssetMiningTest, StagesLeadToTheBarn) {
 }
 
 TEST_F(AssetMiningTest, ProAssetsComeInOneGo) {
-    host.SetBalance("hvx", 180);
+    host.SetBalance("hvx", 179.99999999999997);  // 180 with a rounding error
     host.SetBalance("en", 6);
     MiningPanelUi::instance()->OpenFromInfoPanel("egl");
     host.Advance(1s);
