@@ -245,9 +245,8 @@ TEST_F(RestoreAnimalTest, WhoHasLeftTheFarmMeanwhileIsToldThatHisOrderStillWaits
     host.server.Hold(restore);
     host.Tap(button);
     host.UntilHeld(restore);
-    World::Get().LoadScene("Fishing2D");
-    host.UntilScene("Fishing2D");
     World::Get().LoadScene("GameScene");
+    host.Frames(3);
     host.GoToFarm();
     Open();
     host.Tap(button);

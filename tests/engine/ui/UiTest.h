@@ -9,6 +9,7 @@
 #include "engine/scene/World.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Components.h"
+#include "engine/ui/Graphic.h"
 #include "engine/ui/Screen.h"
 
 namespace harvale {
@@ -48,6 +49,11 @@ protected:
 
     static Vec2 Middle(const GameObject& object) {
         return Vec2(object.transform.ToWorld(Vec3(object.rect()->LocalRect().Center(), 0)));
+    }
+    /// The place of the cursor before a character of a line.
+    static Vec2 CaretAt(Text& line, int character) {
+        const Rect box = line.rect().LocalRect();
+        return Vec2(line.transform().ToWorld(Vec3(box.x + line.Arranged().CaretAt(character).x, box.Center().y, 0)));
     }
     void Press(Vec2 at) {
         Input::Get().MovePointer(at);
