@@ -20,7 +20,7 @@ HttpReply Success(const Json& data, std::string_view message) {
 
 HttpReply Refused(std::string_view message) {
     const Json envelope = {{"success", false}, {"statusCode", 422}, {"statusMessage", message}, {"isLoggedIn", true}};
-    return {200, envelope.Write()};
+    return {.body = envelope.Write(), .undoesChanges = true};
 }
 
 HttpReply Bare(const Json& body) {
@@ -28,7 +28,7 @@ HttpReply Bare(const Json& body) {
 }
 
 HttpReply BareError(std::string_view code, int status) {
-    return {status, Json{{"errors", Json::List{Json(code)}}}.Write()};
+    return {.status = status, .body = Json{{"errors", Json::List{Json(code)}}}.Write(), .undoesChanges = true};
 }
 
 HttpReply SignedOut(bool isExchange) {

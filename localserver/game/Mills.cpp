@@ -177,11 +177,9 @@ HttpReply StartGrinding(Call& call) {
     const Json mill = MillByLabel(call, call.Text("millLabel"));
     if (mill.IsNull()) return Refused("This mill is closed. Please choose another one.");
     const Amounts cost{{rule["asset"].Text(), amount}, {"hvx", rule["grindingFeePerCrop"].Number() * amount}};
-    const std::string missing = call.Me().WhatIsMissing(cost);
-    if (!missing.empty()) return Refused(missing);
+    if (!call.Me().Spend(cost)) return Refused(call.Me().WhatIsMissing(cost));
     Player owner(call.world, mill["millOwnerId"].Integer());
     if (!GrindFor(owner, rule, amount)) return Refused("This mill is short of power. Please choose another one.");
-    if (!call.Me().Spend(cost)) return Refused(call.Me().WhatIsMissing(cost));
     const Json order = call.Me().Add("grinding", NewOrder(call, rule, mill, amount));
     LockBusyMills(call.world, owner);
     call.Me().Count("grinding");

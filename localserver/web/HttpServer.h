@@ -35,7 +35,8 @@ struct HttpReply {
     int status = 200;
     std::string body;
     std::string contentType = "application/json";
-    bool isCutOff = false;  ///< the connection breaks in the middle of the reply
+    bool isCutOff = false;       ///< the connection breaks in the middle of the reply
+    bool undoesChanges = false;  ///< nothing of what the request has changed is kept
 };
 
 /// One open WebSocket. All of it may be called from any thread.

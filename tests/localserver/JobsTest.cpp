@@ -158,6 +158,7 @@ TEST_F(Jobs, ANeighboursStageNeedsOneMiner) {
     EXPECT_FALSE(IsListed(*worker, job));
     server.AdvanceTime(8h);
     EXPECT_TRUE(IsListed(*worker, job)) << "the next stage";
+    EXPECT_EQ(Report(*worker, job, "success").Text(), "This job is over.") << "he has played for the last one";
 }
 
 }  // namespace
