@@ -14,7 +14,7 @@ namespace localserver::accounts {
 namespace {
 
 constexpr int64_t codeLifeSeconds = 10 * oneMinute;
-constexpr int64_t mostTries = 5;
+constexpr int64_t mostTries = 10;  // some players click three times on each wrong code
 constexpr int64_t lastLesson = 5;  ///< number of the tutorial's last lesson
 constexpr size_t shortestPassword = 6;
 constexpr const char* wrongCode = "The two-factor code is wrong. Is this machine's clock right?";
@@ -41,7 +41,7 @@ void SendCode(World& world, const std::string& email, const std::string& purpose
     world.SendMail({email, subject, code});
 }
 
-/// Checks a mailed code, which works once, for ten minutes, and for five tries at most.
+/// Checks a mailed code, which works once, for ten minutes, and for `mostTries` tries.
 bool RedeemCode(World& world, const std::string& email, const std::string& purpose, int64_t code) {
     world.database.Run("UPDATE codes SET tries = tries + 1 WHERE email = ? AND purpose = ?", {email, purpose});
     world.database.Run(
