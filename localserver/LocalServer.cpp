@@ -145,7 +145,7 @@ void LocalServer::State::SendPrices(size_t first, size_t count) {
     const Json::List& markets = SeedData("market")["markets"].Items();
     Json::List tickers;
     for (size_t i = 0; i < std::min(count, markets.size()); ++i) {
-        tickers.push_back(TickerOf(*world, markets[(first + i) % markets.size()]));
+        tickers.push_back(TickerOf(markets[(first + i) % markets.size()], world->time.Now()));
     }
     streams.SendPrices(Json{{"global.tickersapp", tickers}}.Write());
 }

@@ -20,17 +20,17 @@ std::string MarketId(const Json& market) {
 }
 
 /// Lets a market's price swing, up and down about once an hour. The markets don't swing in step.
-double Swing(const World& world, const Json& market) {
+double Swing(const Json& market, int64_t time) {
     double phase = 0;
     for (const char letter : MarketId(market)) phase = phase * 3 + letter;
-    return std::sin(double(world.time.Now()) / (9 * oneMinute) + phase) * largestSwing;
+    return std::sin(double(time) / (9 * oneMinute) + phase) * largestSwing;
 }
 
 }  // namespace
 
-Json TickerOf(const World& world, const Json& market) {
+Json TickerOf(const Json& market, int64_t time) {
     const double price = market["last"].Number();
-    const double swing = Swing(world, market);
+    const double swing = Swing(market, time);
     const auto text = [](double number) { return fmt::format("{:.6g}", number); };
     return {{"low", text(price * (1 - largestSwing))},
             {"high", text(price * (1 + largestSwing))},
@@ -42,7 +42,7 @@ Json TickerOf(const World& world, const Json& market) {
             {"price_change_percent", fmt::format("{:+.2f}%", market["change"].Number() + swing * 100)},
             {"vol", text(market["volume"].Number())},
             {"market", MarketId(market)},
-            {"at", std::to_string(world.time.Now())}};
+            {"at", std::to_string(time)}};
 }
 
 double PackPrice(const Player& player, const Json& pack) {
@@ -106,7 +106,7 @@ HttpReply GetOldPortfolio(Call& call) {
 HttpReply GetTickers(Call& call) {
     Json tickers = Json::Object();
     for (const Json& market : SeedData("market")["markets"].Items()) {
-        Json ticker = TickerOf(call.world, market);
+        Json ticker = TickerOf(market, call.world.time.Now());
         const Json at = ticker["at"];
         tickers.Set(MarketId(market), {{"at", at}, {"ticker", std::move(ticker)}});
     }

@@ -9,8 +9,8 @@ namespace localserver {
 constexpr double coinFee = 1, assetFee = 4;
 constexpr double leastCoins = 10, leastOfAsset = 1;
 
-/// One market as the snapshot and the price stream show it. `market` is a row of data/market.json.
-Json TickerOf(const World& world, const Json& market);
+/// One market as the snapshot and the price stream show it at this time. `market` is a row of data/market.json.
+Json TickerOf(const Json& market, int64_t time);
 
 /// The player's trades on the exchange, newest first.
 Json::List TradesOf(const World& world, const Player& player);
