@@ -129,7 +129,7 @@ void FieldEditing::Insert(std::string_view typed) {
 
 /// True for what is typed after the point of a whole number, key by key: 20.5 must not become 205.
 bool FieldEditing::IsFraction(std::string_view typed) {
-    const bool goesOn = field.isPastPoint && field.cursor == field.anchor && !typed.empty();
+    const bool goesOn = field.isPastPoint && !typed.empty();
     const bool begins = field.content == InputField::Content::WholeNumber && PointOf(typed) < typed.size();
     field.isPastPoint = goesOn || begins;
     return goesOn;
