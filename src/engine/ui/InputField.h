@@ -15,7 +15,7 @@ public:
     Content content = Content::Standard;
     int limit = 0;  ///< most characters; 0 = any number
     bool isReadOnly = false;
-    bool selectsAtFirst = false;  ///< the focus and clicks select all until something is typed, which replaces it
+    bool selectsAtFirst = false;  ///< clicks select all, as the Tab key does, until something is typed
 
     Event<const std::string&> onChanged;
     /// Raised when the player ends the edit (Enter, focus lost), not when code sets the text.
@@ -32,7 +32,7 @@ public:
     void SetWrong(bool wrong, const std::string& help = "");
     bool IsWrong() const { return wrong; }
 
-    void Focus();
+    void Focus();  ///< lets the player type on behind the text; the Tab key selects the text instead
     void EndEdit();
     bool IsFocused() const { return isFocused; }
     void SelectAll();
