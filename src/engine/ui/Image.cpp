@@ -99,10 +99,12 @@ void Image::Blend(std::string_view otherState, float newBlend) {
 
 BoxStyle Image::ShownStyle() const {
     const Look& look = InterfaceKit::Get().look;
+    if (style.empty()) return isFocused ? look.Box("focus") : BoxStyle();
     BoxStyle shown = look.Box(style, state);
     const BoxStyle& other = look.Box(style, blendState);
     const bool isLookOfItsOwn = &other != &look.Box(style);
     if (blend > 0 && isLookOfItsOwn) BlendInto(shown, other, blend);
+    if (isFocused && &look.Box(style, "focused") == &look.Box(style)) shown.frame = look.Box("focus").frame;
     return shown;
 }
 
@@ -118,7 +120,7 @@ size_t Image::LookHash() const {
         .Add(state)
         .Add(icon)
         .Add(iconSize)
-        .Add(size_t(fill) << 1 | size_t(keepsAspect))
+        .Add(size_t(fill) << 2 | size_t(isFocused) << 1 | size_t(keepsAspect))
         .Add(corners)
         .Value();
 }
@@ -126,7 +128,7 @@ size_t Image::LookHash() const {
 void Image::Paint(Painter& painter, Vec2 size) {
     const Rect whole{0, 0, size.x, size.y};
     if (!picture_ && !std::exchange(isAsked, true)) picture_ = OwnPicture(address_);
-    if (!style.empty()) PaintBox(painter, whole);
+    if (!style.empty() || isFocused) PaintBox(painter, whole);
     CutToAmount(painter, whole);
     if (gradient.size() == 2) {
         painter.Gradient(whole, Tinted(gradient[0], color(), isGrey()), Tinted(gradient[1], color(), isGrey()), corners,
@@ -144,7 +146,7 @@ void Image::Paint(Painter& painter, Vec2 size) {
 /// Draws the box up to the fill amount. A bar is shortened, not cut off, and so keeps its round ends.
 void Image::PaintBox(Painter& painter, Rect rect) {
     BoxStyle shown = ShownStyle();
-    if (color_ || isGrey()) Tint(shown, color(), isGrey());
+    if (!style.empty() && (color_ || isGrey())) Tint(shown, color(), isGrey());
     if (corners != Vec4(0)) shown.corners = corners;
     if (fill == Fill::Radial)
         CutToAmount(painter, rect);
