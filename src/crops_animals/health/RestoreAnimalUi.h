@@ -34,6 +34,7 @@ private:
     Routine Reveal(Ref<GameObject> card);
     Task<bool> IsPriceTrue(std::string price);
     Task<> Restore();
+    void DisableUntilRead();
     const RestoreAnimalUniqueData* Chosen() const;
 
     Needed<CardList> animals;
@@ -51,6 +52,7 @@ private:
 
     Latest loads{*this};
     DateTime offersCameAt;
+    bool isBeingRead = false;  // the message about the last success
     int shedId = 0;
     std::string chosenId;
 };
