@@ -1,5 +1,6 @@
 #include "core/widgets/RetryStrip.h"
 
+#include "core/PopupPanel.h"
 #include "engine/scene/GameObject.h"
 
 namespace harvale {
@@ -27,6 +28,7 @@ void RetryStrip::Say(const std::string& words) {
 }
 
 void RetryStrip::Retry() {
+    PopupPanel::HideToast();  // hides the error of the last try
     if (++clickCount <= maxClicks) return onRetry.Raise();
     Say("Unable to load. Please try later");
 }

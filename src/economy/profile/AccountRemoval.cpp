@@ -64,6 +64,7 @@ void AccountRemoval::OnHidden() {
 // --- Steps -----------------------------------------------------------------------------------------------------------
 
 void AccountRemoval::ShowStep(Step next) {
+    PopupPanel::HideToast();  // hides the error of an earlier try
     step = next;
     steps->Show(int(step));
     const bool hasTwoFactor = Player().otp, isLast = step == Step::Codes;
@@ -120,6 +121,7 @@ Task<> AccountRemoval::RequestAccountRemoval() {
     if (!reply.success) co_return ShowFailure(reply);
     if (HasObject()) {
         Close();
+        PopupPanel::HideToast();  // hides the error of a wrong code
         accountRemovalSuccessPopup->Open();
         LoadGameData::ForgetPlayer();  // otherwise a late reply could close the farewell popup
         co_await RealSeconds(secondsToRead);
