@@ -348,6 +348,7 @@ TEST_F(ProfilePanelUiTest, TheMineMakesRoomForTheSetUpOfTwoFactorSignIn) {
     host.UntilVisible("TwoFactorSetup.codeField");
     host.Advance(1s);
     EXPECT_EQ(host.server.CountRequests("*/logout"), 0) << "\"Sign out\" has come under the finger";
+    EXPECT_FALSE(host.IsEnabled("ProfilePanelUi.logoutInitiatorButton")) << "and the finger may still be clicking";
     host.Tap("TwoFactorSetup.codeField");  // fails if something covers the field
 }
 
