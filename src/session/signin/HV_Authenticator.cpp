@@ -175,7 +175,8 @@ Routine HV_Authenticator::CountDown(Ref<Text> shown, std::function<void()> onEnd
 
 void HV_Authenticator::VisiblePassword(InputField& field, Button& eye) {
     eye.GetComponent<Image>()->SetIcon(field.content == InputField::Content::Password ? "eye" : "eyeClosed");
-    field.Focus();
+    // An eye that is pressed by Space keeps the focus: the password would get the key's blank.
+    if (Control::Focused() != &eye) field.Focus();
 }
 
 void HV_Authenticator::PasteInto(InputField& field) {
