@@ -101,10 +101,8 @@ BoxStyle Image::ShownStyle() const {
     const Look& look = InterfaceKit::Get().look;
     if (style.empty()) return isFocused ? look.Box("focus") : BoxStyle();
     BoxStyle shown = look.Box(style, state);
-    const BoxStyle& other = look.Box(style, blendState);
-    const bool isLookOfItsOwn = &other != &look.Box(style);
-    if (blend > 0 && isLookOfItsOwn) BlendInto(shown, other, blend);
-    if (isFocused && &look.Box(style, "focused") == &look.Box(style)) shown.frame = look.Box("focus").frame;
+    if (blend > 0 && look.HasState(style, blendState)) BlendInto(shown, look.Box(style, blendState), blend);
+    if (isFocused && !look.HasState(style, "focused")) shown.frame = look.Box("focus").frame;
     return shown;
 }
 
