@@ -380,6 +380,7 @@ TEST_F(WithdrawalTest, TheGateAsksForWhatIsMissing) {
     EXPECT_TRUE(host.IsVisible("WalletDeposit.depositNetworkBtn"));
 
     WalletPanelUi::instance()->keepsFromWithdrawal = nullptr;
+    host.server.SetTwoFactor(false);
     show(false, "approved");
     host.Tap("text:Enable 2FA");
     host.Advance(600ms);
