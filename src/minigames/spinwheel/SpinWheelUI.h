@@ -45,7 +45,7 @@ private:
     void ChangeSpinBtn(Mode mode);
     void StartCountdown();
     void CloseQuestions() const;
-    void OpenBuyPanel();
+    Task<> OpenBuyPanel();
     static int FeeOfNextSpin();
 
     void Spin();
