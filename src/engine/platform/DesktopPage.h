@@ -33,8 +33,7 @@ private:
     const InjectedScript injected;
     std::unique_ptr<PageProgram> program;
     std::deque<PageEvent> events;
-    std::string wanted;  // the address that was asked for last
-    bool hasLoaded = false;
+    std::string wanted;      // the address that was asked for last
     bool isAwaited = false;  // true until the address loaded last has begun to show or failed
     bool canGoBack = false;
 };
