@@ -74,7 +74,7 @@ public:
     static void EndRow();
 
     /// A finger may tremble this far, in pixels, before its press becomes a drag; farther on windows higher than 1080.
-    static constexpr float dragThreshold = 16;
+    static float DragThreshold();
 };
 
 }  // namespace harvale
