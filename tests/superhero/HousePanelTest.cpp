@@ -3,6 +3,7 @@
 #include "core/widgets/ToggleSwitch.h"
 #include "engine/base/Clock.h"
 #include "engine/host/Address.h"
+#include "server/records/Animals.h"
 #include "server/records/Farm.h"
 #include "superhero/SuperheroTest.h"
 #include "superhero/panel/BreedingView.h"
@@ -95,6 +96,7 @@ TEST_F(HousePanelTest, ASecondTapAndAClosedPanelChangeNothing) {
         SCOPED_TRACE(action.request);
         IsDoneOnce(action.request, action.button, action.success, [&] { Do(action); });
     }
+    EXPECT_EQ(State(), "off +hlr wtl10 ss0! chi72") << "each action has changed its own";
     OpenPanel("shBreedingBtn");
     EXPECT_FALSE(host.IsEnabled("ShBreedInfo.breedInfoFeedBtn")) << "once a day is enough";
     Clock::Get().Skip(24 * 3600);  // a day passes while the panel is open
@@ -117,6 +119,7 @@ TEST_F(HousePanelTest, WhoMayHaveStartedAnEggLooksAtHisEggs) {
     host.Tap("NewBreeding.bsStartBtn");
     host.UntilGone("NewBreeding.breedSelectionPanel");
     host.UntilText("ShBreedingTab.breedingCountTxt", "Breeding • 3");
+    EXPECT_EQ(host.Text("ShBreedingCard{1}.eggGenTxt"), "GEN1A");
 }
 
 TEST_F(HousePanelTest, AnEggIsFedWithExactlyEnoughFeed) {
@@ -139,8 +142,13 @@ TEST_F(HousePanelTest, APairGetsAnEggAndAnEggAYoungHero) {
     OpenPanel("shBreedingBtn");
     ChooseNewPair();
     EXPECT_EQ(host.Text("NewBreeding.bsGen1aFeedTxt"), "2 SBF/ Day");
+    EXPECT_EQ(host.Text("NewBreeding.bsGen1bFeedTxt"), "4 SBF/ Day");
+    host.Tap("NewBreeding.bsGen1bToggle");
     host.Tap("NewBreeding.bsStartBtn");
     host.UntilText("ShBreedingTab.breedingCountTxt", "Breeding • 3");
+    EXPECT_EQ(host.Text("ShBreedingCard{1}.shBreedingNameTxt"), "Chichu X Healer");
+    EXPECT_EQ(host.Text("ShBreedingCard{1}.eggGenTxt"), "GEN1B");
+    EXPECT_EQ(host.Text("ShBreedingCard{1}.shBreedingProgressTimeTxt"), "28 days left");
     EXPECT_EQ(Heroes()->RunningBreedings("chi"), 1);
 
     EXPECT_EQ(Heroes()->RunningBreedings("ss"), 1);
@@ -269,6 +277,32 @@ TEST_F(HousePanelTest, ASearchNarrowsBothListsAndForgetsItsMessage) {
     Clock::Get().Skip(24 * 3600);
     host.Advance(1.1s);
     EXPECT_EQ(days(), before + 1) << "it stays open over midnight";
+}
+
+TEST_F(HousePanelTest, PowersGoOffInEmptyRoomsButNotOn) {
+    const std::vector<ShRoom> rooms = ShHouse::GetShRooms();
+    const std::vector<AnimalFeed> feeds = *AllAssetsData::instance()->animalFeeds;
+    const struct {
+        bool hasHeroes, areFed;
+        const char *answer, *toast;
+        bool isOnAfterwards;
+    } cases[] = {{true, false, "text:Turn off", "Superheros must be fed to turn off powers", true},
+                 {false, true, "text:Turn off", "Superhero powers is turned off.", false},
+                 {false, true, "text:Turn on", "No Superheros in the room, Add superheros to enable power", false},
+                 {true, false, "text:Turn on", "Superheros must be fed to turn on powers", false},
+                 {true, true, "text:Turn on", "Superhero power is turned on.", true}};
+    for (const auto& now : cases) {
+        SCOPED_TRACE(now.toast);
+        *AllAssetsData::instance()->shRooms = now.hasHeroes ? rooms : std::vector<ShRoom>();
+        *AllAssetsData::instance()->animalFeeds = now.areFed ? feeds : std::vector<AnimalFeed>();
+        OpenPanel();
+        host.Tap("ShHouseUi.shPowerToggleBtn");
+        host.Advance(800ms);
+        host.Tap(now.answer);
+        host.UntilToast(now.toast);
+        ClosePanel();
+        EXPECT_EQ(*ShHouse::isPowerOn, now.isOnAfterwards);
+    }
 }
 
 TEST_F(HousePanelTest, WithoutAConnectionNobodySaysThatTheSwitchIsRight) {

@@ -122,6 +122,7 @@ TEST_F(OlderPanelTest, ASecondTapAndAClosedPanelChangeNothing) {
         SCOPED_TRACE(action.request);
         IsDoneOnce(action.request, action.button, action.success, [&] { Do(action); });
     }
+    EXPECT_EQ(State(), "off +hlr wtl10 ss0! chi28") << "each action has changed its own";
 }
 
 TEST_F(OlderPanelTest, PowersGoOffAndOnByTheirSwitch) {
