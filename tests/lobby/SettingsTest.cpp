@@ -4,6 +4,7 @@
 #include "core/PanelRegistry.h"
 #include "core/constants/PanelNames.h"
 #include "core/constants/StoredSettingsConst.h"
+#include "core/ports/Notices.h"
 #include "host/TestHost.h"
 #include "lobby/settings/GameSettingsUi.h"
 #include "superhero/house/ShHouse.h"
@@ -26,14 +27,16 @@ TEST(Settings, SwitchesShowWhatIsStored) {
         host.Advance(1s);
         return host.Read("GameSettingsUi." + toggle + "/OnIcon")["visible"].AsBool();
     };
-    turn("soundToggle");
+    EXPECT_FALSE(turn("soundToggle"));
     EXPECT_TRUE(AudioManager::instance()->isMuted());
-    turn("musicToggle");
+    EXPECT_FALSE(turn("musicToggle"));
     EXPECT_TRUE(AudioManager::instance()->isBGMMuted());
-    turn("hapticFeedbackToggle");
+    EXPECT_FALSE(turn("hapticFeedbackToggle"));
     EXPECT_EQ(host.Setting(StoredSettingsConst::IS_HAPTIC_FEEDBACK_MUTED).AsInteger(), 1);
-    turn("hapticFeedbackToggle");
+    EXPECT_TRUE(turn("hapticFeedbackToggle"));
     EXPECT_EQ(host.Setting(StoredSettingsConst::IS_HAPTIC_FEEDBACK_MUTED).AsInteger(), 0);
+    EXPECT_FALSE(turn("priceAlertsToggle")) << "on until the player switches them off";
+    EXPECT_FALSE(noticesPort.arePriceAlertsOn());
 
     const bool wasOn = ShHouse::isPowerOn;
     host.server.Fail("POST api/v1/game/player/settings");

@@ -1,5 +1,8 @@
 // Push notifications, and what the server learns of the device.
 
+#include <gmock/gmock.h>
+
+#include "core/ports/Notices.h"
 #include "engine/host/Services.h"
 #include "engine/platform/RecordingPlatform.h"
 #include "engine/scene/World.h"
@@ -12,6 +15,9 @@
 
 namespace harvale {
 namespace {
+
+using testing::HasSubstr;
+using testing::Not;
 
 RecordingPlatform& Outside() {
     return static_cast<RecordingPlatform&>(Services::Platform());
@@ -35,6 +41,7 @@ TEST(Push, ATappedPageWaitsForTheFarmAndOpensOnce) {
     host.GoToFarm();
     host.UntilVisible("WebView.holder", 20s);
     EXPECT_EQ(host.Text("WebView.pageTitle"), "Fair");
+    EXPECT_THAT(host.Outside().ToJson(), HasSubstr(R"({"to":"page","url":"https://example.com/fair)"));
     host.Tap("WebView.Close_button");
     host.Advance(10s);
     EXPECT_FALSE(host.IsVisible("WebView.holder"));
@@ -47,7 +54,7 @@ TEST(Push, APageOpensOnAVisitedFarm) {
     World::Get().LoadScene("GameScene");
     host.Advance(3s);
     TapNotice(R"({"access":"public","action":"webview","url":"https://example.com/fair","title":"Fair"})");
-    host.UntilVisible("WebView.holder");
+    host.UntilText("WebView.pageTitle", "Fair");
 }
 
 TEST(Push, ActsOnlyForWhomItIsMeantAndOnWebPages) {
@@ -57,9 +64,9 @@ TEST(Push, ActsOnlyForWhomItIsMeantAndOnWebPages) {
     TapNotice(R"({"access":"public","action":"external","url":"file:///etc/passwd"})");
     TapNotice(R"({"access":"public","action":"popup","url":"https://example.com/"})");
     TapNotice("null");
-    EXPECT_EQ(host.Outside().ToJson().find("browser"), std::string::npos);
+    EXPECT_THAT(host.Outside().ToJson(), Not(HasSubstr("browser")));
     TapNotice(R"({"access":"public","action":"external","url":"https://example.com/"})");
-    EXPECT_NE(host.Outside().ToJson().find("https://example.com/"), std::string::npos);
+    EXPECT_THAT(host.Outside().ToJson(), HasSubstr(R"({"to":"browser","url":"https://example.com/"})"));
 }
 
 TEST(Push, TheServerLearnsWhoseDeviceItIsAndWhatHeWants) {
@@ -69,7 +76,11 @@ TEST(Push, TheServerLearnsWhoseDeviceItIsAndWhatHeWants) {
     host.Frames(3);
     EXPECT_EQ(LastBody(host), "") << "no subscription";
     Outside().subscription = {"sub-1", true};
-    NotificationSetup::SwitchPriceAlerts(false);
+    EXPECT_TRUE(noticesPort.arePriceAlertsOn()) << "until he switches them off";
+    host.Frames(3);
+    EXPECT_EQ(LastBody(host), R"({"playerId":"sub-1","data":{"tags":{"priceAlerts":"1"}}})");
+    noticesPort.switchPriceAlerts(false);
+    EXPECT_FALSE(noticesPort.arePriceAlertsOn());
     host.Frames(3);
     EXPECT_EQ(LastBody(host), R"({"playerId":"sub-1","data":{"tags":{"priceAlerts":"0"}}})");
     NotificationSetup::SetExternalUserId("HV7");
@@ -90,6 +101,7 @@ TEST(Push, OnlyInstallationsWithItsCredentialWriteAtTheServiceItself) {
         EXPECT_EQ(isSent, *credential != 0);
     }
     EXPECT_EQ(host.server.Requests().back().body, R"({"tags":{"priceAlerts":"1"}})");
+    EXPECT_THAT(host.server.Requests().back().path, testing::EndsWith("/users/" + host.server.OwnSession().uid));
 }
 
 }  // namespace
