@@ -5,6 +5,8 @@
 #include <gmock/gmock.h>
 
 #include "economy/BarnTest.h"
+#include "engine/host/Address.h"
+#include "engine/ui/Graphic.h"
 #include "localserver/base/Secrets.h"
 #include "server/records/Farm.h"
 #include "server/records/Referral.h"
@@ -161,7 +163,7 @@ TEST_F(ProfilePanelUiTest, ALostAnswerIsOnlyToldWhileTheSwitchStandsAsBefore) {
     host.Type("TwoFactorSetup.codeField", localserver::AuthenticatorCode(secret, host.server.Now()));
     host.server.Drop("*/otp_enable");
     host.Tap("TwoFactorSetup.codeContinueBtn");
-    EXPECT_NE(Toast(), "");
+    EXPECT_EQ(Toast(), "Can't connect. Please check your network connection.");
     EXPECT_FALSE(host.IsVisible(done));
     host.UntilGone(TestHost::toast);
 
@@ -238,6 +240,7 @@ TEST_F(ProfilePanelUiTest, AnAddressIsVerifiedByMail) {
     host.UntilText("ProfilePanelUi.emailVerifySubHeader",
                    "We have sent an email to rosie@sunnyacre.farm.\nCheck your inbox and follow the steps to verify "
                    "your email.");
+    EXPECT_EQ(host.server.Mails().back().subject, "Please confirm your e-mail address");
     host.Advance(500ms);
     host.Tap("text:OK");
     host.Advance(500ms);
@@ -329,6 +332,8 @@ TEST_F(ProfilePanelUiTest, OthersLeadToTheAccount) {
     EXPECT_TRUE(IsSwitchOn()) << "that is where it leads";
     EXPECT_EQ(host.Text("ProfilePanelUi.authText"), "Code needed") << "it isn't there yet";
 
+    const Ref<Image> code = Address::Find("TwoFactorSetup.QRCodeImage").object->GetComponent<Image>();
+    EXPECT_TRUE(code->picture()) << "the app scans it";
     std::string secret = host.Text("TwoFactorSetup.QRCodeDisplayText");
     std::erase(secret, ' ');
     host.Type("TwoFactorSetup.codeField", localserver::AuthenticatorCode(secret, host.server.Now()));
@@ -337,6 +342,7 @@ TEST_F(ProfilePanelUiTest, OthersLeadToTheAccount) {
     host.UntilVisible("TwoFactorSetup.successOkBtn");  // the answer is lost, but the profile tells of the success
     host.UntilText("ProfilePanelUi.authText", "Enabled");
     EXPECT_TRUE(host.IsVisible("ProfilePanelUi.authToggle/OnIcon")) << "nobody has touched the switch";
+    EXPECT_FALSE(code->picture()) << "nobody finds the secret there later";
 }
 
 TEST_F(ProfilePanelUiTest, WhoHasAKeyFromAnotherDeviceGetsNoNewOne) {
