@@ -144,6 +144,7 @@ TEST_F(PlacingTest, AMoveStandsOnlyWhenTheServerAgrees) {
         host.Advance(500ms);
         const Vec3 stands = now.goWrong ? home : home + Vec3(0, 0, 1);
         EXPECT_LT(glm::distance(field->transform().Position(), stands), 0.01F);
+        EXPECT_EQ(Vec2(field->Info().xPos, field->Info().yPos), Vec2(stands.x, stands.z)) << "as the server knows it";
         EXPECT_TRUE(field->Footprint()->CanStandAt(stands));
         EXPECT_EQ(AllAssetsData::instance()->GetDeployedCount("scl"), deployed);
         EXPECT_EQ(CountRequests("PUT", "positions"), 1);
@@ -191,6 +192,27 @@ TEST_F(PlacingTest, ASecondTapSavesNothingTwiceAndTheObjectWaitsForTheAnswer) {
     host.Release(update);
     Tap(field);
     EXPECT_TRUE(AssetOptionsUi::instance()->isOpened);
+    EXPECT_EQ(CountRequests("PUT", "positions"), 1);
+}
+
+TEST_F(PlacingTest, ARefusedMoveGetsItsCellsBackFromAnObjectThatWaitsForAnAnswer) {
+    constexpr const char* reload = "GET api/v1/game/positions";
+    const Ref<DragRotHandler> field = Placed("scl"), scarecrow = Placed("scd");
+    const Vec3 home = field->transform().Position(), before = scarecrow->transform().Position();
+    host.server.Refuse(update, "Too wet.");
+    host.server.Hold(reload);
+    DragBy(field, {0, 0, 1});
+    host.Advance(400ms);
+    host.Tap(yes);
+    host.UntilHeld(reload);
+    DragBy(scarecrow, {2, 0, 0});
+    EXPECT_TRUE(host.IsVisible(question)) << "the field has left these cells";
+    host.Release(reload);
+    host.UntilToast("Too wet.");
+    host.Advance(400ms);
+    host.Tap(yes);
+    EXPECT_LT(glm::distance(field->transform().Position(), home), 0.01F);
+    EXPECT_LT(glm::distance(scarecrow->transform().Position(), before), 0.01F);
     EXPECT_EQ(CountRequests("PUT", "positions"), 1);
 }
 
