@@ -91,6 +91,11 @@ TEST_F(PopupPanelTest, AToastStaysFiveSecondsFromItsOwnStart) {
     Advance(0.2);
     EXPECT_FALSE(toast->IsActive());
     EXPECT_EQ(lobbyLeft, 1);
+    PopupPanel::ShowToast("Third");
+    PopupPanel::HideToast();
+    EXPECT_FALSE(toast->IsActive());
+    Advance(6);
+    EXPECT_EQ(lobbyLeft, 1) << "its time ended with it";
 }
 
 TEST_F(PopupPanelTest, ToastsOfGamesAndOthersLeaveEachOtherTheirTime) {
@@ -200,6 +205,8 @@ TEST_F(PopupPanelTest, APictureOfItsOwn) {
     const Ref<GameObject> imagePopup = view->Find("ImagePopup");
     EXPECT_TRUE(imagePopup->IsActive());
     EXPECT_FALSE(popup->IsActive());
+    EXPECT_EQ(TextOf(imagePopup, "Title"), "Low power");
+    EXPECT_EQ(TextOf(imagePopup, "Message"), "Your farm needs power");
     EXPECT_EQ(TextOf(imagePopup, "MainBtn"), "Start KYC");
     EXPECT_EQ(PictureOf(imagePopup), "model:farmerHappy@1024");
     int accountsOpened = 0;
