@@ -12,6 +12,7 @@
 #include "core/widgets/CardList.h"
 #include "engine/scene/World.h"
 #include "engine/text/Text.h"
+#include "engine/world/MeshView.h"
 #include "farm/camera/CamMovement.h"
 #include "farm/scene/FarmSetup.h"
 #include "host/TemporaryFolder.h"
@@ -56,6 +57,15 @@ protected:
             rows.push_back(row);
         }
         return rows;
+    }
+    /// How bright the parts of an object are, all together.
+    static float BrightnessOf(const std::string& at) {
+        float sum = 0;
+        for (const Ref<MeshView>& part : World::Get().FindObject(at)->GetComponentsInChildren<MeshView>()) {
+            const Color color = part->material().color;
+            sum += color.r + color.g + color.b;
+        }
+        return sum;
     }
     TestHost host{{.hasSession = true}};
 };
@@ -109,6 +119,7 @@ TEST(TwoPlayers, OneMarksAFarmAndTheOtherFindsItByItsCodeAndGoesHome) {
     }
     EXPECT_THAT(host.server.Requests(), testing::SizeIs(0)) << host.server.Requests().front().path;
     EXPECT_TRUE(host.IsVisible("CoPlayerShedPanel.animals"));
+    EXPECT_EQ(host.Text("CoPlayerShedPanel.shedName"), "Hen Shed");
 
     host.Tap("CoPlayerFarmUiController.myFarm");
     EXPECT_NE(host.TapError("CoPlayerFarmUiController.myFarm"), "");
@@ -155,23 +166,26 @@ TEST_F(VisitTest, AShedListsItsAnimalsWithThoseThatAreForSale) {
     struct Case {
         std::string building;
         size_t rows;
-        std::string count;
+        std::string animal;  // with their number
         bool isMessageShown;
     };
     for (const Case& known :
-         {Case{"Sheds/Cow Shed", 1, "3", false}, Case{"Sheds/Hen Shed", 0, "", false},
-          Case{"Sheds/Pig Shed", 0, "", true}, Case{"Producers/Super Hero Shed/Level0", 1, "1", false}}) {
+         {Case{"Sheds/Cow Shed", 1, "P1 Cow|3", false}, Case{"Sheds/Hen Shed", 0, "", false},
+          Case{"Sheds/Pig Shed", 0, "", true}, Case{"Producers/Super Hero Shed/Level0", 1, "Super Sunny|1", false}}) {
         const std::string building = farm + "Buildings/" + known.building;
         CamMovement::instance()->FocusCameraPos(World::Get().FindObject(building)->transform.Position(), false);
         host.Advance(2s);
+        const float brightness = BrightnessOf(building);
         host.Tap(building);
         host.Advance(1s);
+        EXPECT_LT(BrightnessOf(building), brightness) << known.building << " doesn't flash";
         const std::vector<std::string> rows = Rows();
         ASSERT_EQ(rows.size(), known.rows) << known.building;
-        if (!rows.empty()) EXPECT_THAT(rows[0], testing::HasSubstr("|" + known.count + "|"));
+        if (!rows.empty()) EXPECT_THAT(rows[0], testing::StartsWith(known.animal + "|"));
         EXPECT_EQ(host.IsVisible("CoPlayerShedPanel.shedMsg"), known.isMessageShown) << known.building;
         host.Tap("CoPlayerShedPanel.closeBtn");
         host.Advance(1s);
+        EXPECT_EQ(BrightnessOf(building), brightness) << known.building;
     }
     host.Tap(farm + "Buildings/Producers/Super Hero Shed/Level0", 250ms);
     host.Advance(1s);
@@ -181,12 +195,14 @@ TEST_F(VisitTest, AShedListsItsAnimalsWithThoseThatAreForSale) {
 
 TEST_F(VisitTest, TheStandsAnswerButMillAndBiomeHomeDoNot) {
     Visit({});
-    const std::pair<std::string, std::string> rows[] = {{"Wayside/Social Stand", "SocialPanel"},
-                                                        {"Wayside/Chat Group Stand", "browser"},
-                                                        {"Wayside/Event Tree", "page"},
-                                                        {"Wayside/Biome Home", ""},
-                                                        {"Houses/Feed Mill", ""}};
-    for (const auto& [at, opened] : rows) {
+    const struct {
+        std::string at, opened, page;
+    } rows[] = {{"Wayside/Social Stand", "SocialPanel", ""},
+                {"Wayside/Chat Group Stand", "browser", "pages/chatGroup"},
+                {"Wayside/Event Tree", "page", "pages/SeasonalEventInfo"},
+                {"Wayside/Biome Home", "", ""},
+                {"Houses/Feed Mill", "", ""}};
+    for (const auto& [at, opened, page] : rows) {
         const std::string building = farm + "Buildings/" + at;
         CamMovement::instance()->FocusCameraPos(World::Get().FindObject(building)->transform.Position(), false);
         host.Advance(2s);
@@ -195,6 +211,7 @@ TEST_F(VisitTest, TheStandsAnswerButMillAndBiomeHomeDoNot) {
         host.Advance(500ms);
         EXPECT_EQ(PanelRegistry::IsAnyOpen(), opened == "SocialPanel") << at;
         const std::string calls = host.Outside().ToJson();
+        EXPECT_THAT(calls, testing::HasSubstr(page)) << at;
         for (const std::string way : {"browser", "page"}) {
             EXPECT_EQ(calls.find("\"to\":\"" + way + "\"") != std::string::npos, opened == way) << at << calls;
         }
