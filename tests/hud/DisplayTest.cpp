@@ -233,6 +233,12 @@ TEST_F(DisplayTest, MenusObeyTheLastWishOrFinishTheirWay) {
     press("PortfolioUi.portfolioBtn");
     host.Advance(500ms);
     EXPECT_FALSE(host.IsVisible("PortfolioUi.hvTimeTxt"));
+    press("PortfolioUi.portfolioBtn");
+    host.Advance(500ms);
+    EXPECT_TRUE(host.IsVisible("PortfolioUi.hvTimeTxt"));
+    host.TapAt(0.6, 0.7);
+    host.Advance(500ms);
+    EXPECT_FALSE(host.IsVisible("PortfolioUi.hvTimeTxt")) << "a tap on the farm folds it";
 
     press("MenuPanelUi.hvMenuButton");
     PanelRegistry::Close("MenuPanelUi");
