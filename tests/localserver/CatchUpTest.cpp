@@ -40,9 +40,11 @@ TEST_F(CatchUp, AnimalsWeakenWhenNobodyFeedsThem) {
     EXPECT_EQ(HealthOf("pc"), cow + 2);
     server.AdvanceTime(24h + 1min);
     EXPECT_EQ(HealthOf("pc"), cow + 2) << "yesterday's food";
-    EXPECT_LT(HealthOf("ph"), hen);
+    EXPECT_EQ(HealthOf("ph"), hen - 5);
     EXPECT_EQ(HealthOf("dor"), grazing) << "there is grass";
-    server.AdvanceTime(6 * 24h);
+    server.AdvanceTime(3 * 24h);
+    EXPECT_EQ(HealthOf("ph"), hen - 20) << "on Sunday morning, the hungry days were all weekdays";
+    server.AdvanceTime(3 * 24h);
     EXPECT_EQ(HealthOf("ph"), hen - 40) << "a Sunday counts twice";
 
     const Json offer = Entry("api/v1/game/config/animal_health_restore", "", "asset_id", "ph");

@@ -74,13 +74,16 @@ TEST_F(Play, PositionTextsComeBackAsTheyWereSent) {
 TEST_F(Play, AShedIsFedOnceADayAndGivesExtracts) {
     const double milk = server.Balance("milk");
     EXPECT_TRUE(player->Post("api/v1/game/animal_feed", "shedId=1").IsSuccess());
-    EXPECT_GT(server.Balance("milk"), milk);
+    EXPECT_EQ(server.Balance("milk"), milk + 15) << "three cows give 4 each, a highland cow 3";
     EXPECT_EQ(player->Post("api/v1/game/animal_feed", "shedId=1").Text(), "These animals have eaten today.");
     server.AdvanceTime(24h + 1min);
     server.SetBalance("caf", 100);
     server.SetBalance("frf", 100);
     server.SetBalance("water", 100);
     EXPECT_TRUE(player->Post("api/v1/game/animal_feed", "shedId=1").IsSuccess());
+    server.AdvanceTime(3 * 24h);
+    server.SetBalance("caf", 0);
+    EXPECT_TRUE(player->Post("api/v1/game/animal_feed", "shedId=1").IsSuccess()) << "on Sundays they eat fruit feed";
 }
 
 TEST_F(Play, GrazingAnimalsAreNotFedAndComeHomeByThemselves) {
