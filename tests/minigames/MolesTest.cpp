@@ -82,6 +82,7 @@ TEST_F(MolesTest, TheRoadLeadsFromTheSignIntoAWonRoundAndBack) {
 
 TEST_F(MolesTest, AWonRoundWhoseReportGotLostIsReportedAgainAndCountsOnce) {
     StartQuietRound();
+    Game()->gameTimer = 22.5F;
     host.server.Drop("*/wam/leaderboard");
     host.server.Fail("*/wam/leaderboard", 429);
     host.server.DropReply("*/wam/leaderboard");
@@ -92,8 +93,10 @@ TEST_F(MolesTest, AWonRoundWhoseReportGotLostIsReportedAgainAndCountsOnce) {
         host.Tap(ui + "retryScorePanelPostBtn");
     }
     host.UntilVisible("QuestWinningPopup.questWinTitleTxt");  // missing if the server counts the round twice
-    EXPECT_THAT(host.Text("QuestWinningPopup.roundResultTxt"), testing::StartsWith("You completed the game in "));
+    EXPECT_EQ(host.Text("QuestWinningPopup.roundResultTxt"), "You completed the game in 38 seconds");
     EXPECT_EQ(Sent("wam/leaderboard"), 4);
+    const MiniGameLeaderBoard best = BestRound(HV_Requests::instance()->GetWhackAMoleLeaderboardData());
+    EXPECT_EQ(std::pair(best.score, best.time_taken), std::pair(200, 38));
     EXPECT_FALSE(host.IsVisible(host.toast)) << "it told of the tries before";
 }
 

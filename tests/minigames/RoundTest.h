@@ -3,6 +3,8 @@
 
 #include "engine/scene/World.h"
 #include "minigames/LastBlow.h"
+#include "server/HV_Requests.h"
+#include "server/records/MiniGames.h"
 
 namespace harvale {
 
@@ -56,6 +58,19 @@ protected:
         }
     }
     int Sent(const std::string& end) const { return host.server.CountRequests("*" + end); }
+    /// Returns the player's row on a leaderboard of the server: his best round.
+    MiniGameLeaderBoard BestRound(Task<ResponseOf<MiniGameLeaderboardData>> board) {
+        MiniGameLeaderBoard best;
+        const auto read = [&]() -> Task<> {
+            const auto reply = co_await board;
+            for (const MiniGameLeaderBoard& row : reply.result->leaderboard) {
+                if (row.member_id == reply.result->topScore.member_id) best = row;
+            }
+        };
+        harvale::Run(read());
+        host.Advance(100ms);
+        return best;
+    }
 
     static constexpr const char* questPart = R"({"isQuest": true, "quest": {"win": true, "reward": "a"}})";
     static constexpr const char* registerRun = "POST api/v1/game/initScore";

@@ -99,6 +99,9 @@ TEST_F(SeedsTest, TheRoadLeadsFromTheSignIntoAWonRoundAndBack) {
     EXPECT_THAT(host.Text(ui + "winningMsgTxt"), testing::MatchesRegex("You've planted all the 20 seeds in 3. sec !"));
     EXPECT_EQ(Sent("initScore"), 1);
     EXPECT_EQ(Sent("sg/leaderboard"), 1);
+    const MiniGameLeaderBoard best = BestRound(HV_Requests::instance()->GetSeedDropLeaderBoardData());
+    EXPECT_EQ(host.Text(ui + "winningMsgTxt"),
+              fmt::format("You've planted all the {} seeds in {} sec !", best.score, best.time_taken));
     EXPECT_FALSE(host.IsVisible("PopupPanel.notificationMessageHolder")) << "the server has taken the report";
 
     LeaveResult();
@@ -180,11 +183,21 @@ TEST_F(SeedsTest, HelpRunsOutAndRestsWithThePause) {
 
 TEST_F(SeedsTest, ARoundThatIsWonDuringAPauseLeavesNoneBehind) {
     EnterGame();
-    StartRound();
-    for (int i = 0; i < 19; ++i) Game()->ClaimSeed();
-    HoldDroneOver(8);
-    TapTheField();
-    host.Tap(ui + "pauseBtn");
+    const auto winDuringAPause = [this] {
+        StartRound();
+        for (int i = 0; i < 19; ++i) Game()->ClaimSeed();
+        HoldDroneOver(8);
+        TapTheField();
+        host.Tap(ui + "pauseBtn");
+    };
+    winDuringAPause();
+    host.Advance(1.5s);
+    EXPECT_FALSE(Game()->IsGameRunning());
+    host.Tap(ui + "pauseExitBtn");
+    host.Advance(5s);
+    EXPECT_TRUE(host.IsVisible(ui + "startBtn")) << "he has left before the result came";
+
+    winDuringAPause();
     UntilWon();
     LeaveResult();
     StartRound();
