@@ -51,7 +51,11 @@ protected:
     }
     int Purchases() {
         int count = 0;
-        for (const auto& request : host.server.Requests()) count += request.path.ends_with("cooldown-buy");
+        for (const auto& request : host.server.Requests()) {
+            if (!request.path.ends_with("cooldown-buy")) continue;
+            EXPECT_EQ(request.body, "type=wam");
+            ++count;
+        }
         return count;
     }
     TestHost host{{.hasSession = true}};
@@ -218,8 +222,25 @@ TEST_F(SignsTest, WhatIsPaidAtTheLakeIsGoneFromTheWalletAtHome) {
     host.UntilScene("GameScene");
     host.UntilGone("LoadGameData.bgImage");
     const double left = AllAssetsData::instance()->GetAvailableBal("hvx");
-    EXPECT_LT(left, before);
+    EXPECT_EQ(left, before - 3);
     EXPECT_EQ(left, host.server.Balance("hvx"));
+}
+
+TEST_F(SignsTest, TheLakesSignLeadsThereUnlessFishingIsSwitchedOff) {
+    const auto follow = [this] {
+        host.Tap("/GameScene/PlayerFarm/Buildings/Lake Sign");
+        host.UntilVisible("FishingSignPanel.yesBtn");
+        host.Advance(1s);
+        host.Tap("FishingSignPanel.yesBtn");
+    };
+    follow();
+    host.UntilScene("Fishing2D");
+    LoadGameData::instance()->GetLaunchData()->settings.fishingConfig->enabled = 0;
+    World::Get().LoadScene("GameScene");
+    host.GoToFarm();
+    host.Advance(2s);
+    follow();
+    host.UntilToast("Fishing is temporarily disabled for maintenance");
 }
 
 TEST_F(SignsTest, OnlyATapOnAnOwnSignOpensIt) {
