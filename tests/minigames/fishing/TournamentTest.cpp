@@ -45,10 +45,11 @@ TEST_F(TournamentTest, TheSpeedTournamentTakesItsFeeOnce) {
     harvale::Run(SpeedTournament::instance()->PayToJoin());
     host.UntilVisible("SpeedTournament.sf_GameStartBtn");
     EXPECT_EQ(Sent("speed?pay"), 1) << "its answer got lost, but he is in";
+    EXPECT_EQ(host.server.Balance("hvx"), 15);
     host.Advance(500ms);
     host.Tap("SpeedTournament.sf_GameStartBtn");
     UntilRoundRuns();
-    EXPECT_NE(Round()->rules.tournamentId, 0);
+    EXPECT_EQ(Round()->rules.tournamentId % 100, 12);
 }
 
 TEST_F(TournamentTest, AfterTheLastWeeksSpeedTournamentTheNextOneCanBeJoined) {
@@ -161,6 +162,7 @@ TEST_F(TournamentTest, PrivateTournamentsLeadToTheirBoardAndWinners) {
     EXPECT_TRUE(host.IsVisible("PrivateTournaments.ranks/Content/1/ActiveImagePanel"));
     host.Tap("PrivateTournaments.privateTourLboardHistoryBtn");
     host.Advance(200ms);
+    EXPECT_EQ(host.Text("PrivateTournaments.privateHistoryName"), "Winner Of Old Cup");
     EXPECT_EQ(host.Text("PrivateTournaments.pastWinners/0/Value"), "36 hvx");
     for (const char* back : {"privateTourLeaderboardPanel", "privateTourDetailPanel"}) {
         host.Key("Escape");
@@ -213,6 +215,7 @@ TEST_F(TournamentTest, ATournamentBeginsAndEndsWhileThePlayerLooksAtIt) {
     host.server.Answer("GET api/v1/game/fishing/tourn*", "{}");
     host.Tap(ui + "privateTourLeaderboardBtn");
     host.UntilVisible(ui + "privateLboardTimeText");
+    EXPECT_FALSE(host.IsVisible(ui + "privateTourLboardHistoryBtn")) << "nobody has won yet";
     host.Advance(1min);
     EXPECT_EQ(host.Text(ui + "privateLboardTimeText"), "1m");
     EXPECT_TRUE(host.IsEnabled(ui + "privateTourLboardPlayBtn"));
