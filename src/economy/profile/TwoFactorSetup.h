@@ -37,6 +37,7 @@ private:
     void ForgetSecret();
     Task<> LoadSecret();
     void OnClickContinue();
+    void LeaveToOtherDevice(bool isOn);
     void ShowDone(bool isOn);
     Task<> SendCode(std::string code);
 
