@@ -173,6 +173,11 @@ TEST_F(SpinWheelTest, SpinsOfAnotherDeviceCountForThePrice) {
     harvale::Run(SpinWheelUI::instance()->LoadSpinWheelData());
     host.UntilGone(ui + "buyMoreSpinBtn");
     EXPECT_TRUE(host.IsVisible(ui + "APIRetryBtn")) << "the price is unknown again";
+
+    ShowWheel(R"({"completedSpins": 1, "spinLeft": 0})");
+    host.server.Answer(askWheel, R"({"completedSpins": 4, "spinLeft": 0})");
+    host.Tap(ui + "spinBtn");
+    host.UntilVisible(ui + "noMoreSpinPanelBackBtn");
 }
 
 TEST_F(SpinWheelTest, AfterThreeLostResultsTheWheelIsFreeAgain) {
