@@ -103,7 +103,7 @@ Task<> ProfilePanelUi::LoadUserProfileDataAsync() {
     if (!turn.Counts()) co_return;
     const bool isKnown = reply.success && reply.result;
     if (isKnown) LoadGameData::instance()->UpdateUserProfile(*reply.result);
-    twoFactorSetup->ResolveLostReply(TwoFactorChecker::IsTwoFactorOn());
+    twoFactorSetup->CompareWithProfile(TwoFactorChecker::IsTwoFactorOn());
     if (!isKnown) co_return;
     ShowProfile();
     onProfileLoaded.Raise();

@@ -112,7 +112,7 @@ Task<> TwoFactorSetup::SendCode(std::string code) {
     onSwitched.Raise();
 }
 
-void TwoFactorSetup::ResolveLostReply(bool isOn) {
+void TwoFactorSetup::CompareWithProfile(bool isOn) {
     const bool isSwitched = IsRunning() && isOn == IsSwitchingOn();
     if (isSwitched && !lostAnswer) return LeaveToOtherDevice(isOn);
     if (isSwitched) return ShowDone(isOn);
