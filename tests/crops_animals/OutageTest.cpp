@@ -48,7 +48,7 @@ protected:
         PanelRegistry::Close(PanelNames::BARN);
     }
     static void Move(const Ref<DragRotHandler>& object) {
-        object->transform().SetPosition(object->transform().Position() + Vec3(0, 0, 1));
+        object->transform().SetPosition(object->transform().Position() + Vec3(0, 0, -1));
         harvale::Run(object->Saving()->UpdateObjPos());
     }
 

@@ -55,10 +55,14 @@ Cell Grid::OriginOf(Carpet carpet, Vec3 point) const {
     return {cell.x - half, cell.z - half};
 }
 
-Vec3 Grid::GetCenterPoint(Carpet carpet, Cell origin) const {
+Vec3 Grid::MiddleOf(Carpet carpet, Cell origin) const {
     const float half = float(CellsAlongSide(carpet)) / 2;
-    const Vec3 middle(gridStartingPoint.x + sqrWidth * (float(origin.x) + half), 0,
-                      gridStartingPoint.z + sqrHeight * (float(origin.z) + half));
+    return {gridStartingPoint.x + sqrWidth * (float(origin.x) + half), 0,
+            gridStartingPoint.z + sqrHeight * (float(origin.z) + half)};
+}
+
+Vec3 Grid::GetCenterPoint(Carpet carpet, Cell origin) const {
+    const Vec3 middle = MiddleOf(carpet, origin);
     const auto ground = Physics::GroundBelow(middle, {groundmask});
     return ground ? ground->point + ground->normal * nodeOffset_Y : middle;
 }
@@ -88,20 +92,32 @@ bool Grid::IsGridCarpetFree(AssetType type, Carpet carpet, Vec3 point, int insta
     return canAssetPlacable(type) && IsGridCarpetFree(carpet, OriginOf(carpet, point), instanceId);
 }
 
-Vec3 Grid::GetClosestAvailableArea(Carpet carpet, Vec3 point, int instanceId) const {
+Vec3 Grid::GetClosestAvailableArea(Carpet carpet, Vec3 point) const {
     Cell cell = CellAt(point);
-    if (IsGridCarpetFree(carpet, cell, instanceId)) return GetCenterPoint(carpet, cell);
+    if (IsGridCarpetFree(carpet, cell)) return GetCenterPoint(carpet, cell);
     // A square spiral: sides of 1, 1, 2, 2, 3, 3... steps.
     static constexpr Cell directions[] = {{1, 0}, {0, 1}, {-1, 0}, {0, -1}};
     for (int side = 1, turn = 0; side % 2 == 0 || side < noOfGrids_x; ++turn) {
         const Cell direction = directions[turn % 4];
         for (int step = 0; step < side; ++step) {
             cell = {cell.x + direction.x, cell.z + direction.z};
-            if (IsGridCarpetFree(carpet, cell, instanceId)) return GetCenterPoint(carpet, cell);
+            if (IsGridCarpetFree(carpet, cell)) return GetCenterPoint(carpet, cell);
         }
         if (turn % 2 == 1) ++side;
     }
     return Vec3(0);
+}
+
+Vec3 Grid::NearestFreePlace(Carpet carpet, Vec3 point, int instanceId) const {
+    std::optional<Cell> nearest;
+    const auto distance = [&](Cell origin) { return glm::distance(point, MiddleOf(carpet, origin)); };
+    for (Cell origin; origin.x < noOfGrids_x; ++origin.x) {
+        for (origin.z = 0; origin.z < noOfGrids_y; ++origin.z) {
+            if (!IsGridCarpetFree(carpet, origin, instanceId)) continue;
+            if (!nearest || distance(origin) < distance(*nearest)) nearest = origin;
+        }
+    }
+    return nearest ? GetCenterPoint(carpet, *nearest) : Vec3(0);
 }
 
 void Grid::OccupyCarpet(Carpet carpet, Vec3 point, int instanceId) {

@@ -38,7 +38,10 @@ public:
     bool IsGridCarpetFree(Carpet carpet, Cell origin, int instanceId = 0) const;
     bool IsGridCarpetFree(AssetType type, Carpet carpet, Vec3 point, int instanceId = 0) const;
     /// The middle of a free footprint near the point; zero when none is found.
-    Vec3 GetClosestAvailableArea(Carpet carpet, Vec3 point, int instanceId = 0) const;
+    Vec3 GetClosestAvailableArea(Carpet carpet, Vec3 point) const;
+    /// The middle of the free footprint closest to the point, which may lie beside the grid; zero when the grid is
+    /// full.
+    Vec3 NearestFreePlace(Carpet carpet, Vec3 point, int instanceId) const;
 
     /// Marks the cells of a footprint as taken, but none of them when it sticks out of the grid.
     void OccupyCarpet(Carpet carpet, Vec3 point, int instanceId);
@@ -56,6 +59,7 @@ private:
     int& At(int x, int z) { return grids[size_t(x * noOfGrids_y + z)]; }
     int At(int x, int z) const { return grids[size_t(x * noOfGrids_y + z)]; }
     bool Contains(Carpet carpet, Cell origin) const;
+    Vec3 MiddleOf(Carpet carpet, Cell origin) const;  ///< at height 0
     std::vector<Vec3> LinePoints() const;
     Routine FadeLines(float goal);
 

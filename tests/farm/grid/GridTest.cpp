@@ -17,7 +17,7 @@ protected:
         const auto text =
             JsonValue::Parse(R"({"name": "Farm", "GridController": {"myGrid": ["Field", "Yard"]}, "children": [
             {"name": "Field", "position": [5, 0, 5], "Grid": {"size": [10, 10], "accetableAssetsObject": ["Crop", "decor"]}},
-            {"name": "Yard", "position": [25, 0, 5], "Grid": {"size": [10, 10], "accetableAssetsObject": ["House"]}}]})");
+            {"name": "Yard", "position": [25, 0, 5], "Grid": {"size": [10, 10], "accetableAssetsObject": ["House", "decor"]}}]})");
         const Ref<GameObject> farm = GameObject::Clone(*SceneFile::Parse(*text));
         controller = farm->GetComponent<GridController>();
         field = farm->Child(0)->GetComponent<Grid>();
@@ -58,6 +58,22 @@ TEST_F(GridTest, TheNearestFreePlaceIsLookedForInASpiralThenOnTheOtherGrids) {
     EXPECT_EQ(controller->GetClosestAvailableAreaForInstance(AssetType::House, Carpet::R10x10, start), Vec3(0));
     EXPECT_EQ(controller->GetClosestAvailableAreaForInstance(AssetType::House, Carpet::R1xC1, start), Vec3(26, 0, 6));
     EXPECT_EQ(controller->GetClosestAvailableAreaForInstance(AssetType::Barn, Carpet::R0xC0, start), Vec3(0));
+}
+
+TEST_F(GridTest, WhatIsPutBesideAllGridsGoesToTheNearestFreePlace) {
+    const auto nearest = [this](AssetType type, Vec3 point) {
+        return controller->NearestFreePlace(type, Carpet::R0xC0, point);
+    };
+    EXPECT_EQ(nearest(AssetType::House, {12, 0, 3.4F}), Vec3(20.5F, 0, 3.5F));
+    EXPECT_EQ(nearest(AssetType::Crop, {28, 0, 12}), Vec3(9.5F, 0, 9.5F));
+    EXPECT_EQ(nearest(AssetType::decor, {31, 0, 4.5F}), Vec3(29.5F, 0, 4.5F));
+    EXPECT_EQ(nearest(AssetType::Barn, {12, 0, 3}), Vec3(0));
+
+    const Ref<Grid> yard = controller->GetCurrentGridInstanceByPosition({25, 0, 5});
+    yard->OccupyCarpet(Carpet::R8xC8, {25.5F, 0, 5.5F}, 1);
+    EXPECT_EQ(nearest(AssetType::decor, {31, 0, 4.5F}), Vec3(29.5F, 0, 0.5F));
+    yard->OccupyCarpet(Carpet::R9xC9, {25, 0, 5}, 1);
+    EXPECT_EQ(nearest(AssetType::decor, {31, 0, 4.5F}), Vec3(9.5F, 0, 4.5F)) << "the yard is full";
 }
 
 TEST_F(GridTest, AnEdgeBelongsToNoGridAndEachGridTakesItsOwnKinds) {

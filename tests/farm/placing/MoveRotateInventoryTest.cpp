@@ -220,11 +220,11 @@ TEST_F(ArrangingTest, InMoveModeATapOnTheGroundSaysWhereTheObjectGoes) {
     Release();
     EXPECT_EQ(host.Text(hint), "Try placing the object within your farm.");
     EXPECT_TRUE(land->Footprint()->CanStandAt(land->transform().Position()));
-    // If the place lies outside all grids, the object goes to free cells of one of them.
+    // If the place lies outside all grids, the object goes to the nearest free cells.
     land->transform().SetPosition(home);
-    Press(PixelsOf({-6, 0, 8}));
+    Press(PixelsOf({-9, 0, 8}));
     Release();
-    EXPECT_GT(glm::distance(land->transform().Position(), home), 0.5F);
+    EXPECT_LT(glm::distance(land->transform().Position(), Vec3(-9, 0, 8)), 5);
     EXPECT_TRUE(land->Footprint()->CanStandAt(land->transform().Position()));
     host.Advance(400ms);
     host.Tap(yes);
