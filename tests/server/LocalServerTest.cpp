@@ -54,7 +54,7 @@ TEST_F(PagesTest, OfAShopKnowWhoOpensThem) {
     Get(requests()->GetUserProfile());
 
     const std::string page = Page("pages/store");
-    EXPECT_NE(page.find("You have 4321 USDT"), std::string::npos) << page;
+    EXPECT_NE(page.find(">4321</data> USDT"), std::string::npos) << page;
 }
 
 }  // namespace
