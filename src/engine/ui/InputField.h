@@ -12,7 +12,7 @@ namespace harvale {
 class InputField : public Control {
     HARVALE_COMPONENT(InputField)
 public:
-    enum class Content { Standard, Password, WholeNumber, Decimal, Email, Code };
+    enum class Content { Standard, Password, WholeNumber, Decimal, Email, Code, Digits };
     Content content = Content::Standard;
     int limit = 0;  ///< most characters; 0 = any number
     bool isReadOnly = false;
@@ -69,6 +69,6 @@ private:
     bool hasSelectedAll = false;  // the last press, in a number, code or password
     bool isPastPoint = false;     // the player typed a decimal point in a whole number: further digits are ignored
 };
-HARVALE_ENUM(InputField::Content, Standard, Password, WholeNumber, Decimal, Email, Code)
+HARVALE_ENUM(InputField::Content, Standard, Password, WholeNumber, Decimal, Email, Code, Digits)
 
 }  // namespace harvale
