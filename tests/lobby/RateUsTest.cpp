@@ -29,7 +29,8 @@ TEST(RateUs, CountsDaysInARowAndRespectsAnswers) {
     EXPECT_FALSE(may(-1, 1));
     EXPECT_TRUE(may(-1, 2));
     EXPECT_FALSE(may(89, 5));
-    EXPECT_TRUE(may(90, 0));
+    EXPECT_FALSE(may(90, 1)) << "his last answer was \"later\"";
+    EXPECT_TRUE(may(90, 2));
 }
 
 /// Starts the game on the third day in a row, and waits until the player is asked for a rating.

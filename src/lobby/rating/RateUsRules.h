@@ -9,8 +9,7 @@ struct RateUsConfig;
 
 /// Days in a row on which the farm was opened, today included. `lastVisit` is the earliest date if there was none.
 int CountVisit(int counter, DateTime lastVisit, DateTime today);
-/// True if the player's last rating is long enough ago or, if he has never rated, his last "later". Also true without
-/// either.
+/// True if the player's last rating and his last "later" are long enough ago. The earliest date stands for never.
 bool MayAskAgain(DateTime rated, DateTime later, DateTime today, const RateUsConfig& rules);
 
 }  // namespace harvale
