@@ -22,6 +22,7 @@ void OpenOn(TestHost& host, std::string_view panel) {
 TEST(Settings, SwitchesShowWhatIsStored) {
     TestHost host{{.platform = PlatformKind::Android, .hasSession = true}};
     OpenOn(host, PanelNames::SETTINGS);
+    EXPECT_TRUE(host.Text("GameSettingsUi.hvTimeTxt").starts_with("Wednesday, May 01, 2024 \n10:00:"));
     const auto turn = [&](const std::string& toggle) {
         host.Tap("GameSettingsUi." + toggle);
         host.Advance(1s);
