@@ -6,6 +6,8 @@
 #include "crops_animals/animals/GrazingAnimalsManager.h"
 #include "crops_animals/sheds/AnimalShelter.h"
 #include "engine/world/PartMotion.h"
+#include "server/HV_Requests.h"
+#include "server/records/Animals.h"
 #include "session/AssetIds.h"
 
 namespace harvale {
@@ -78,6 +80,18 @@ TEST_F(ShedAnimalHandlerTest, EachKindIsAtHomeOrOnTheMeadow) {
     EXPECT_EQ(cows->CountModels(), 1u) << "told twice, it comes home once";
     EXPECT_EQ(CountModels(), others + 1 + GrazingAnimalsManager::instance()->CountModels());
     EXPECT_TRUE(radar->isEnabled());
+}
+
+TEST_F(ShedAnimalHandlerTest, AnAnimalSentToGrazeOnAnotherDeviceMovesToTheMeadow) {
+    const Ref<ShedAnimalHandler> cows = Shed(1);
+    const Ref<GrazingAnimalsManager> meadow = GrazingAnimalsManager::instance();
+    const size_t atHome = cows->CountModels(), outside = meadow->CountModels();
+    harvale::Run(HV_Requests::instance()->SetAnimalFeedPause("pc", 1));
+    host.Advance(500ms);
+    host.Pass(1h);  // the game reloads the grazing animals every hour
+    host.Advance(2s);
+    EXPECT_EQ(cows->CountModels(), atHome - 1);
+    EXPECT_EQ(meadow->CountModels(), outside + 1);
 }
 
 TEST_F(ShedAnimalHandlerTest, ABoughtAnimalComesAndASoldOneGoes) {
