@@ -54,6 +54,8 @@ TEST_F(StationTest, ExtractsBecomeHvxAndBackLeadsOneStepAtATime) {
     host.SetBalance("egg", 12.7);
     OpenStation();
     host.Tap("HVXMiningOptionsView.singleMiningButton");
+    host.Tap("SingleMiningView.singleExtractStartMiningBtn");
+    host.UntilToast("Select an extract and quantity to convert.");
     host.Type("SingleMiningView.quantity/Line/Number", "20");
     EXPECT_EQ(host.Text("SingleMiningView.quantity/Line/Number"), "12");
     EXPECT_EQ(host.Text("SingleMiningView.youGetValueTxt"), "0.8 HVX");
