@@ -107,6 +107,7 @@ TEST_F(HousePanelTest, ASecondTapAndAClosedPanelChangeNothing) {
 TEST_F(HousePanelTest, WhatWasDoneWithoutAnAnswerShowsAllTheSame) {
     host.server.DropReply("POST */sh/remove");
     OpenPanel("shActiveBtn");
+    EXPECT_EQ(host.Text("ShHouseUi.activeShCountTxt"), "2");
     host.Tap("ShActiveRoomCard{0}.maleShRemoveBtn");
     host.UntilText("ShActiveRoomCard{0}.maleShNameTxt", "Add Male");
     EXPECT_EQ(host.Text("ShHouseUi.activeShCountTxt"), "1") << "the header counts along";
