@@ -182,6 +182,13 @@ TEST_F(DrawingTest, LettersHideTheirShadowWhileBothFade) {
     EXPECT_NEAR(SeenAt(960).g, 0, 0.01F);
 }
 
+TEST_F(DrawingTest, AShadeCoversAllButItsHole) {
+    Make(R"({"rect": {"size": [400, 400]}, "Clip": {"isHole": true}, "children": [
+        {"rect": {"size": [1920, 1080]}, "Image": {"color": "#FFFFFF"}}]})");
+    EXPECT_EQ(SeenAt(100).r, 1);
+    EXPECT_EQ(SeenAt(960).r, 0);
+}
+
 TEST_F(DrawingTest, ACardThatTurnsOverIsSeenToItsEdges) {
     const Ref<GameObject> card = Make(R"({"rect": {"size": [400, 400]}, "Image": {"color": "#FFFFFF"}})");
     card->transform.SetLocalEulerAngles({0, 60, 0});
