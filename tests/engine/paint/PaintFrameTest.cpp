@@ -175,6 +175,9 @@ TEST_F(PaintFrameTest, ShowsCanvasesInTheWorld) {
 
 TEST_F(PaintFrameTest, StaleListsShowNoWrongLetters) {
     const PaintList text = Written("MMMM");
+    frame.Add(text, Moved(0, 50));
+    Draw();
+    const Bitmap before = picture;
     while (kit.atlas.Add(1000, 1000, std::vector<uint32_t>(1000 * 1000, 0xFF0000FF))) {
     }
     EXPECT_FALSE(text.IsStale(kit.atlas, 1));
@@ -184,6 +187,11 @@ TEST_F(PaintFrameTest, StaleListsShowNoWrongLetters) {
     Draw();
     EXPECT_EQ(CountOf(white), SIZE * SIZE);
     EXPECT_TRUE(Written("MMMM").IsStale(kit.atlas, 2)) << "the screen changed its scale";
+
+    Begin();
+    frame.Add(Written("MMMM"), Moved(0, 50));
+    Draw();
+    EXPECT_TRUE(picture.pixels == before.pixels) << "painted anew, the text is back";
 }
 
 }  // namespace
