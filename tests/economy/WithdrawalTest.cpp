@@ -100,6 +100,7 @@ TEST_F(WithdrawalTest, TwoTapsSendMoneyOnce) {
     EXPECT_EQ(host.Text("WithdrawalForm._2faCodeField"), "");
     EXPECT_THAT(Sent("POST", "withdraws"), testing::ElementsAre(HasSubstr("amount=20.5&")));
     EXPECT_THAT(History(), HasSubstr("20.5|"));
+    EXPECT_EQ(host.Text("WalletTransactionItem{0}.amountTxt"), "20.5") << "the newest one comes first";
 }
 
 TEST_F(WithdrawalTest, AnAmountIsJudgedAnewWhenMoneyComes) {
