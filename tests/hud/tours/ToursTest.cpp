@@ -132,6 +132,8 @@ TEST_F(ToursTest, WhatGoesDarkIsDeafAtOnce) {
     const Ref<GameObject> goal = Address::Find(button).object, hand = Address::Find("Spotlight.goalMark/Hand").object;
     light->ShowOn({.bright = {goal}, .hand = goal});
     host.Advance(500ms);
+    const JsonValue::List ring = host.PlaceOf("Spotlight.goalMark/Ring").Items(), lit = host.PlaceOf(button).Items();
+    for (const size_t axis : {0, 1}) EXPECT_NEAR(ring[axis].AsNumber(), lit[axis].AsNumber(), 0.1);
     host.Tap(button);
     light->ShowOn({});
     host.Frames(1);
