@@ -165,6 +165,16 @@ TEST_F(ShopPanelUiTest, TheRowOfPacksBeginsWithTheChosenOne) {
     EXPECT_EQ(leftOfFirst(), left);
 }
 
+TEST_F(ShopPanelUiTest, APageLeadsToTheNeighboursThatItShows) {
+    Open();
+    for (const std::string button : {"ShopAssetScreen.previousAssetBtn", "ShopAssetScreen.nextAssetBtn"}) {
+        PageOf("well");
+        const std::string neighbour = host.Text(button + "/Face/Line/Name");
+        host.Tap(button);
+        EXPECT_EQ(host.Text("ShopAssetScreen.assetScreenNameTxt"), neighbour) << button;
+    }
+}
+
 TEST_F(ShopPanelUiTest, NothingStaysOfTheAssetBefore) {
     Open();
     const std::vector<std::string> assets{"ph", "well", "fcl", "at", "chi", "star", "egl", "cowt", "coc"};
