@@ -70,9 +70,9 @@ Task<> SignUpForm::RequestSignupHarvale() {
     if (!IsSignUpValidationOk()) co_return;
     if (!iAgreeToggle->IsOn()) co_return HV_Authenticator::ShowMessage("Kindly accept the terms to proceed.");
     const HV_Authenticator::Busy busy;
-    const auto reply = co_await HV_Requests::instance()->SignupHarvale(regFirstNameIF->text(), lastName->text(), "",
-                                                                       regEmailIF->text(), regPswdIF->text(),
-                                                                       std::string(Trim(referralCode->text())));
+    const auto reply = co_await HV_Requests::instance()->SignupHarvale(
+        regFirstNameIF->text(), lastName->text(), "", regEmailIF->text(), std::string(Trim(regPswdIF->text())),
+        std::string(Trim(referralCode->text())));
     if (!HasObject()) co_return;
     reply.success ? ShowSignupOtp(true) : HV_Authenticator::ShowFailure(reply);
 }
@@ -89,7 +89,7 @@ Task<> SignUpForm::RequestSignupOtp() {
     if (signupOtpIF->text().empty()) co_return HV_Authenticator::ShowMessage("Enter a valid OTP!");
     const HV_Authenticator::Busy busy;
     const auto reply = co_await HV_Requests::instance()->SignupOtp(
-        regFirstNameIF->text(), lastName->text(), "", regEmailIF->text(), regPswdIF->text(),
+        regFirstNameIF->text(), lastName->text(), "", regEmailIF->text(), std::string(Trim(regPswdIF->text())),
         std::string(Trim(referralCode->text())), signupOtpIF->text());
     if (!HasObject()) co_return;
     if (!reply.isAnswered) {
